@@ -1,9 +1,5 @@
 import { type BackEnd, env } from './backEnds';
 
-/** Whether a path is one of those that a back end's keys are meant for. */
-export const isServed = ({ paths }: BackEnd, path: string) =>
-  !paths || paths.some((each) => (typeof each === 'string' ? each === path : each.test(path)));
-
 /** Where a path of a back end really is: no path can lead to another host. `base` is what stands before it there. */
 export function targetOf(backEnd: BackEnd, path: string, search = '') {
   const { address, folder, parts = {}, query } = backEnd;

@@ -89,7 +89,11 @@ it('hands the message service on to the open pages of a person or a tenant', asy
   expect((await send({})).status).toBe(400);
 
   const open = new AbortController();
-  const page = await fetch(phone('/push/events'), { headers: { cookie: cookie() }, signal: open.signal });
+  const account = { credential: '20418', password: PASSWORD, tid: 1 };
+  const signIn = await post('/main/api/Operator/Login', account, { 'x-sandbox-company': 'demo' });
+  const { data } = (await signIn.json()) as { data: { token: string } };
+  const headers = { cookie: cookie(me, data.token) };
+  const page = await fetch(phone('/push/events'), { headers, signal: open.signal });
   const heard = page.body!.pipeThrough(new TextDecoderStream()).getReader();
   await heard.read();
   const reached = async (to: object) => ((await (await send(to)).json()) as { reached: number }).reached;

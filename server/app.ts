@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import type { HttpBindings } from '@hono/node-server';
 import { type Context, Hono, type MiddlewareHandler } from 'hono';
 import { bearerAuth } from 'hono/bearer-auth';
@@ -6,23 +7,24 @@ import { compress } from 'hono/compress';
 import { HTTPException } from 'hono/http-exception';
 import { streamSSE } from 'hono/streaming';
 import { timingSafeEqual } from 'hono/utils/buffer';
-import { isServed } from './addresses';
 import { backEnds, env, signIns, standing } from './backEnds';
+import { hasPass } from './fileAddresses';
 import { forward } from './forward';
-import { type Identity, markOf } from './identity';
+import type { Identity } from './identity';
 import { noteFailure } from './log';
 import { aliasOf, notify, streams } from './notifications';
-import { leadsOut, plainPath } from './paths';
+import { understood } from './operations';
+import { draftOf, requestOf, TooLarge } from './requests';
 import { companyOf, play } from './sandbox';
 import { captchaPages } from './sandbox/base/smsCodes';
 import { sensitiveRequests } from './sandbox/login/accountSecurity';
 import { webSignInPage } from './sandbox/login/webSignIn';
 import { codesPage } from './sandbox/scan';
 import { hostedPages } from './sandbox/web';
-import { callerOf, forget, remember, withSignIn } from './signIn';
-import { accountsIn, isGuessing, isTooMany } from './tries';
+import { callerOf, forget, isEnded, remember, tokenOf, withSignIn } from './signIn';
+import { isGuessing, isTooMany, networkOf } from './tries';
 
-/** The phones' one way to all back ends. It keeps no state beside the open notification streams. */
+/** The phones' one way to all back ends. It keeps nothing that another server, or this one after a restart, would miss. */
 export const app = new Hono();
 
 /**
@@ -40,7 +42,7 @@ const isOfAnother = (context: Context, caller?: Identity) => {
  */
 const refuse = (
   context: Context,
-  status: 401 | 403 | 404 | 405 | 409 | 413 | 429 | 501,
+  status: 400 | 401 | 403 | 404 | 405 | 409 | 413 | 429 | 501,
   message: string,
   code: 'GATEWAY_REFUSED' | 'GATEWAY_OTHER_PERSON' | 'GATEWAY_SIGN_IN' = 'GATEWAY_REFUSED',
 ) => context.json({ error: { code, message } }, status);
@@ -49,40 +51,53 @@ const tooOften = (context: Context) => refuse(context, 429, '操作太频繁，�
 
 const unreachable = (context: Context) => context.json({ error: { message: '服务暂时无法访问' } }, 502);
 
+/** What the main back end has said of sessions in this minute. */
+const words = { minute: 0, of: new Map<string, Promise<number>>() };
+
+/** Asks the main back end whether it takes somebody's token, and answers its status. */
+async function askFor(context: Context, token: string) {
+  const asked = ['cookie', 'x-velkor-person', 'x-sandbox-company'];
+  const headers = [...[...context.req.raw.headers].filter(([name]) => asked.includes(name)), ['token', token]];
+  const question = { headers: headers as [string, string][] };
+  const answer = await app.request('/main/api/Operator/GetOperatorMobileRoles', question, context.env);
+  const said = (await answer.json().catch(() => null)) as { success?: boolean } | null;
+  return said?.success === true ? 200 : answer.status === 401 ? 401 : 502;
+}
+
 /**
  * Why this server can't give its word for somebody: their identity belongs to the token with which it came, and is worth
  * something only as long as the main back end takes that.
  */
 async function doubt(context: Context, caller: Identity): Promise<Response | undefined> {
-  if (markOf(context.req.header('token') ?? '') !== caller.mark) return wantSignIn(context);
-  const asked = ['cookie', 'token', 'x-velkor-person', 'x-sandbox-company'];
-  const headers = [...context.req.raw.headers].filter(([name]) => asked.includes(name));
-  const question = { headers, signal: context.req.raw.signal };
-  const answer = await app.request('/main/api/Operator/GetOperatorMobileRoles', question, context.env);
-  const said = (await answer.json().catch(() => null)) as { success?: boolean } | null;
-  if (said?.success === true) return undefined;
-  return answer.status === 401 ? wantSignIn(context) : unreachable(context);
+  const token = tokenOf(context, caller);
+  // A cookie from before this version has no token, until the page has renewed it: nobody need sign in for that.
+  if (!token && !context.req.header('token')) return refuse(context, 401, '请重新打开应用');
+  if (!token || isEnded(caller)) return wantSignIn(context);
+  const minute = Math.floor(Date.now() / 60_000);
+  if (minute !== words.minute) Object.assign(words, { minute, of: new Map() });
+  const word = words.of.get(token) ?? askFor(context, token);
+  words.of.set(token, word);
+  const status = await word.catch(() => 502);
+  if (status === 200) return undefined;
+  words.of.delete(token);
+  return status === 401 ? wantSignIn(context) : unreachable(context);
 }
 
 app.onError((error, context) => {
+  if (error instanceof SyntaxError) return refuse(context, 400, '请求格式错误');
+  if (error instanceof TooLarge) return refuse(context, 413, '文件太大，无法上传');
   if (error instanceof HTTPException) return error.getResponse();
   noteFailure(context.req.raw, 500, callerOf(context), error);
   return context.json({ error: { message: '服务暂时无法访问' } }, 500);
 });
 
 /** Anybody can write the header, so it counts only where a load balancer is known to have added the last address. */
-function networkOf(context: Context) {
+function addressOf(context: Context) {
   const connection = (context.env as Partial<HttpBindings> | undefined)?.incoming?.socket.remoteAddress;
   return (env('BEHIND_PROXY') && context.req.header('x-forwarded-for')?.split(',').at(-1)?.trim()) || connection;
 }
 
-/** For bodies that are read here and not passed on: so many megabytes at most. */
-const upTo = (size: number) =>
-  bodyLimit({
-    maxSize: size * 2 ** 20,
-    onError: (context) => refuse(context, 413, '文件太大，无法上传'),
-  });
-const [readNote, readPhoto, readFilm] = [upTo(1), upTo(20), upTo(100)];
+const readNote = bodyLimit({ maxSize: 2 ** 20 });
 
 /** A page of another site can have its visitors' browsers send something here: that changes nothing. */
 app.use(async (context, next) => {
@@ -99,62 +114,54 @@ const harmless: MiddlewareHandler = async (context, next) => {
 };
 
 for (const [prefix, backEnd] of Object.entries(backEnds)) {
-  const { open = 0, openPaths, methods, passwordPaths = [], vouch, admit } = backEnd;
-  const takesPassword = (path: string) => passwordPaths.some((each) => each.toLowerCase() === plainPath(path));
-  app.use(`/${prefix}/*`, harmless, compress(), (context, next) => {
-    const path = context.req.path.slice(prefix.length + 1);
-    // These are held here whole, like what is played. The store of the signatures takes photos too.
-    if (takesPassword(path) || (backEnd.sign && path.startsWith('/signature/'))) return readNote(context, next);
-    if (backEnd.sign) return readPhoto(context, next);
-    if (standing(backEnd) !== 'played') return next();
-    return callerOf(context) ? readFilm(context, next) : readPhoto(context, next);
-  });
+  const { open = 0, openPaths, passwords = {}, vouch } = backEnd;
+  /** It believes who asks, or holds a key of ours. */
+  const trustsUs = !!vouch || !!backEnd.keys;
+  app.use(`/${prefix}/*`, harmless, compress());
   app.all(`/${prefix}/*`, async (context) => {
+    const { raw } = context.req;
     const isReal = standing(backEnd) === 'real';
     const caller = callerOf(context);
-    const { pathname } = new URL(context.req.url);
-    const path = pathname.slice(prefix.length + 1);
-    // The router also knows a prefix with encoded letters, which no phone writes.
-    if (!pathname.startsWith(`/${prefix}/`) || leadsOut(path) || !isServed(backEnd, path))
-      return refuse(context, 404, '服务器找不到指定的资源');
-    if (methods && !methods.includes(context.req.method)) return refuse(context, 405, '不支持这项操作');
+    const asked = understood(prefix, backEnd, new URL(raw.url));
+    if (!asked) return refuse(context, 404, '服务器找不到指定的资源');
+    if (!asked.methods.includes(raw.method)) return refuse(context, 405, '不支持这项操作');
     if (isOfAnother(context, caller))
       return refuse(context, 409, '这个浏览器已经登录了另一个账号', 'GATEWAY_OTHER_PERSON');
     if (standing(backEnd) === 'missing') return refuse(context, 501, '贵公司尚未开通这项服务');
-    const isOpen = open && (!openPaths || openPaths.includes(path));
-    if (!caller && (backEnd.wantsWord || (isReal && !isOpen))) return wantSignIn(context);
-    if (isReal && !caller && isTooMany(`${prefix} ${networkOf(context)}`, open)) return tooOften(context);
-    if (isReal && takesPassword(path)) {
-      const tried = caller ? [`${prefix} ${caller.userGuid}`] : await accountsIn(context.req.raw);
-      if (!tried) return refuse(context, 403, '不支持这种登录方式');
-      if (isGuessing(tried)) return tooOften(context);
-    }
-    const vouched = caller && vouch?.(context.req.raw, path, caller);
-    if (vouched) {
-      const refusal = await doubt(context, caller);
-      if (refusal) return refusal;
-      context.req.raw = vouched;
-    }
-    const admitted = caller && admit ? await admit(context.req.raw, path) : context.req.raw;
-    if (!admitted) return refuse(context, 403, '不支持这种登录方式');
-    context.req.raw = admitted;
+
+    const isOpen = open && (!openPaths || openPaths.includes(asked.path));
+    const isLetIn = caller || hasPass(raw);
+    if (!isLetIn && (backEnd.wantsWord || (isReal && !isOpen))) return wantSignIn(context);
+    const address = addressOf(context);
+    if (isReal && !isLetIn && isTooMany(`${prefix} ${networkOf(address ?? '')}`, open)) return tooOften(context);
+    if (caller && vouch && !context.req.header('token')) return wantSignIn(context);
+    const refusal = caller && trustsUs && !isOpen && (await doubt(context, caller));
+    if (refusal) return refusal;
+
+    const draft = await draftOf(raw, asked, backEnd, { isKnown: !!caller, isReal });
+    if (!draft) return refuse(context, 403, '不支持这种登录方式');
+    const who = caller ? `${prefix} ${caller.userGuid}` : draft.account;
+    if (isReal && asked.path in passwords && who && isGuessing(who)) return tooOften(context);
+    const request = requestOf(raw, prefix, vouch && caller ? vouch(draft, caller) : draft);
     const answer = await (isReal
-      ? forward(context.req.raw, {
+      ? forward(request, {
           prefix,
           backEnd,
-          network: networkOf(context),
-          tell: (status, reason) => noteFailure(context.req.raw, status, caller, reason),
+          network: address,
+          tell: (status, reason) => noteFailure(raw, status, caller, reason),
         })
-      : play(context, prefix));
-    return prefix === 'main' && signIns.includes(path) ? withSignIn(context, answer) : answer;
+      : play(context, prefix, request));
+    return prefix === 'main' && signIns.includes(asked.path) ? withSignIn(context, answer) : answer;
   });
 }
 
 /** Whoever uses the application stays signed in, as long as the main back end takes their token. */
 app.post('/session/renew', async (context) => {
   const caller = callerOf(context);
+  const token = context.req.header('token');
   const done = context.body(null, 204);
-  return caller && !(await doubt(context, caller)) ? remember(context, done, caller) : done;
+  if (!caller || !token || (await doubt(context, caller))) return done;
+  return remember(context, done, { ...caller, session: caller.session ?? randomUUID() }, token);
 });
 
 /** The phone has forgotten its user; this server's part of the sign-in goes too. */
@@ -164,16 +171,24 @@ app.post('/session/end', (context) => {
 });
 
 /** The notifications for the person who signed in, as long as their page is open. */
-app.get('/push/events', (context) => {
+app.get('/push/events', async (context) => {
   const caller = callerOf(context);
-  if (!caller) return wantSignIn(context);
+  const refusal = caller ? await doubt(context, caller) : wantSignIn(context);
+  if (!caller || refusal) return refusal ?? wantSignIn(context);
   const { name: company } = companyOf(context.req.header('x-sandbox-company'));
   return streamSSE(context, async (stream) => {
     const send = (notification: object) => void stream.writeSSE({ data: JSON.stringify(notification) });
     const ping = () => stream.writeSSE({ event: 'ping', data: '' });
+    let pings: NodeJS.Timeout | undefined;
     void ping();
-    const pings = setInterval(ping, 20_000);
+    let turn = 0;
     await new Promise<void>((end) => {
+      pings = setInterval(async () => {
+        // Every ten minutes the main back end is asked again.
+        const isOver = isEnded(caller) || (++turn % 30 === 0 && (await doubt(context, caller))?.status === 401);
+        if (isOver) end();
+        else void ping();
+      }, 20_000);
       streams.set(send, { alias: aliasOf(caller), tag: String(caller.tenantID), company, end });
       stream.onAbort(end);
     });

@@ -1,5 +1,5 @@
-import { signUpload } from './objectStore';
-import { letConsoleIn, nameCaller, onlyByPassword, signInBy, type Vouch } from './ownName';
+import { sendToStore } from './objectStore';
+import { besideManagement, letConsoleIn, nameCaller, signInBy, type Vouch } from './ownName';
 
 /**
  * The back ends as the phones know them: an address prefix on the application's own origin, and the setting that holds
@@ -12,13 +12,11 @@ export interface BackEnd {
   open?: number;
   /** The only paths for which that holds. The others want somebody who has signed in. */
   openPaths?: string[];
-  /** The only paths that are served, where the keys would open more. */
-  paths?: (string | RegExp)[];
-  /** The only methods that are served. */
-  methods?: string[];
-  /** The paths that take a password or a code, so many times a minute from one person or for one account. */
-  passwordPaths?: string[];
-  /** The settings with its keys. Whatever any back end answers, no phone and no log gets to see them. */
+  /** It hands out files under names of their own, beside its operations or in place of them. */
+  files?: true | 'only';
+  /** The operations that take a password or a code, so many times a minute from one person or for one account. */
+  passwords?: Record<string, SignIn>;
+  /** The settings with its keys. Whatever it answers, no phone gets to see them. */
   keys?: string[];
   /** The settings with the names that belong to the keys, and are no secret. */
   names?: string[];
@@ -27,7 +25,7 @@ export interface BackEnd {
   /** The query fields with the keys that no phone may hold. */
   query?: () => Record<string, string>;
   /** For a store that wants requests signed by a key, which itself stays here. */
-  sign?: (request: Request) => Promise<Request>;
+  send?: (request: Request) => Promise<Response>;
   /** What stands between the address and each path. */
   folder?: () => string;
   /**
@@ -39,10 +37,20 @@ export interface BackEnd {
   vouch?: Vouch;
   /** It knows people by this server's word alone, also where it is played. */
   wantsWord?: boolean;
-  /** What of a phone's request may go on. Without an answer nothing does. */
-  admit?: (request: Request, path: string) => Request | undefined | Promise<Request | undefined>;
+  /** Whether a path is one of a web console, whose paths nobody here knows. */
+  isConsole?: (path: string) => boolean;
   /** Paths that begin like this have an address of their own, and take their key in the query. */
   parts?: Record<string, { address: string; key: string }>;
+}
+
+/** What an operation takes that signs somebody in, or changes how they do. Nothing else goes on. */
+export interface SignIn {
+  /** The field that says whose password or code it is. */
+  account: string;
+  /** The others. */
+  fields: string;
+  /** It takes a form, and besides passwords other grants, which no phone needs. */
+  grant?: true;
 }
 
 /** A setting of the server: the environment variable of that name behind "VELKOR_". */
@@ -52,9 +60,7 @@ const TOKEN = '/api/iam/oauth2/token';
 /** The identity service of the cost-control or the salary service. It knows the application by a key of its own. */
 const accounts = (key: string, authorization: () => string): Omit<BackEnd, 'address'> => ({
   keys: [key],
-  passwordPaths: [TOKEN],
-  admit: (request, path) => (path === TOKEN ? onlyByPassword(request) : request),
-  paths: [TOKEN, '/api/iam/user/tenant', '/api/iam/user/userDetail'],
+  passwords: { [TOKEN]: { account: 'username', fields: 'password', grant: true } },
   headers: (path = TOKEN): Record<string, string> => (path === TOKEN ? { Authorization: authorization() } : {}),
 });
 
@@ -75,27 +81,44 @@ export const backEnds: Record<string, BackEnd> = {
       '/api/Operator/accountTrial',
       '/api/System/getUpdateFileInfo',
     ],
-    passwordPaths: [...signIns, '/api/Operator/SwitchMainDevice', '/api/Operator/resetPwd'],
+    passwords: {
+      '/api/Operator/Login': { account: 'credential', fields: 'password deviceId tid' },
+      '/api/Operator/SMSLogin': {
+        account: 'credential',
+        fields: 'verificationCode verificationKey tenantId deviceId',
+      },
+      '/api/Operator/SwitchMainDevice': {
+        account: 'phoneNumber',
+        fields: 'deviceId verificationCode verificationKey tenantId',
+      },
+      '/api/Operator/resetPwd': { account: 'phoneNumber', fields: 'newPwd verificationCode verificationKey' },
+      '/api/Operator/changePwd': { account: 'userGuid', fields: 'oldPwd newPwd' },
+    },
+    files: true,
   },
-  pictures: { address: 'PIC_URL', open: 600 },
-  'work-pictures': { address: 'DISPATCH_BASE_URL', open: 600 },
-  dispatch: { address: 'TASK_DISPATCH_BASE_URL' },
-  contact: { address: 'CONTACT_BASE_URL' },
-  kanban: { address: 'KANBAN_BASE_URL', fetchesFrom: ['files'], vouch: nameCaller },
+  pictures: { address: 'PIC_URL', open: 600, files: 'only' },
+  'work-pictures': { address: 'DISPATCH_BASE_URL', open: 600, files: 'only' },
+  dispatch: { address: 'TASK_DISPATCH_BASE_URL', files: true },
+  contact: { address: 'CONTACT_BASE_URL', files: true },
+  kanban: { address: 'KANBAN_BASE_URL', fetchesFrom: ['files'], vouch: nameCaller, isConsole: besideManagement },
   files: {
     address: 'FILE_SERVICE_BASE_URL',
     keys: ['FILE_SERVICE_ACCESS_KEY'],
-    paths: ['/dbfile/allowAnyBase/UploadFormFile', '/dbfile/allowAnyBase/GetBlobByName'],
     query: () => ({ accessKey: env('FILE_SERVICE_ACCESS_KEY') }),
     fetchesFrom: ['files'],
   },
-  wxzc: { address: 'WXZC_BASE_URL', methods: ['GET'], vouch: letConsoleIn },
-  crm: { address: 'CRM_BASE_URL', fetchesFrom: ['crm'] },
-  identity: { address: 'ERP_LOGIN_URL', paths: ['/connect/token'], passwordPaths: ['/connect/token'] },
-  erp: { address: 'ERP_BASE_URL', fetchesFrom: ['erp'] },
-  project: { address: 'PROJECT_MANAGEMENT_URL' },
+  wxzc: { address: 'WXZC_BASE_URL', vouch: letConsoleIn, isConsole: () => true },
+  crm: { address: 'CRM_BASE_URL', fetchesFrom: ['crm'], files: true },
+  identity: {
+    address: 'ERP_LOGIN_URL',
+    passwords: {
+      '/connect/token': { account: 'username', fields: 'password __tenant client_id scope', grant: true },
+    },
+  },
+  erp: { address: 'ERP_BASE_URL', fetchesFrom: ['erp'], files: true },
+  project: { address: 'PROJECT_MANAGEMENT_URL', files: true },
   'project-files': { address: 'PROJECT_MANAGEMENT_UPLOAD_URL' },
-  'project-pictures': { address: 'PROJECT_MANAGEMENT_PIC_URL' },
+  'project-pictures': { address: 'PROJECT_MANAGEMENT_PIC_URL', files: 'only' },
   cost: { address: 'COST_BASE_URL' },
   'cost-accounts': {
     address: 'COST_IAM_BASE_URL',
@@ -112,13 +135,16 @@ export const backEnds: Record<string, BackEnd> = {
   },
   objects: {
     address: 'MINIO_ENDPOINT',
-    names: ['MINIO_ACCESS_KEY'],
+    names: ['MINIO_BUCKET', 'MINIO_ACCESS_KEY'],
     keys: ['MINIO_SECRET_KEY'],
-    methods: ['GET', 'HEAD', 'PUT'],
-    // An object by its name: a folder would list everybody's.
-    paths: [/^\/\w+\/[\w.-]+$/],
-    folder: () => `/${env('MINIO_BUCKET') || 'default-bucket'}`,
-    sign: (request) => signUpload(request, { id: env('MINIO_ACCESS_KEY'), secret: env('MINIO_SECRET_KEY') }),
+    folder: () => `/${env('MINIO_BUCKET')}`,
+    send: (request) =>
+      sendToStore(request, {
+        name: env('MINIO_BUCKET'),
+        region: env('MINIO_REGION') || 'us-east-1',
+        id: env('MINIO_ACCESS_KEY'),
+        secret: env('MINIO_SECRET_KEY'),
+      }),
   },
   lbs: { address: 'PUBLIC_BASE_URL' },
   map: {
@@ -133,7 +159,6 @@ export const backEnds: Record<string, BackEnd> = {
   plm: {
     address: 'PLM_BASE_URL',
     keys: ['PLM_CLIENT_SECRET', 'PLM_SERVICE_PASSWORD'],
-    paths: ['/oauth/token'],
     wantsWord: true,
     vouch: signInBy(({ tenantGuID, userGuid }) => ({
       username: `velkor_${tenantGuID}_${userGuid}`,
@@ -147,14 +172,12 @@ export const backEnds: Record<string, BackEnd> = {
   llm: {
     address: 'LLM_BASE_URL',
     keys: ['LLM_API_KEY'],
-    paths: ['/chat/completions'],
     headers: () => ({ Authorization: `Bearer ${env('LLM_API_KEY')}` }),
   },
   ocr: {
     address: 'OCR_BASE_URL',
     open: 30,
     keys: ['OCR_APP_CODE'],
-    paths: ['/rest/160601/ocr/ocr_idcard.json', '/rest/160601/ocr/ocr_business_license.json'],
     headers: () => ({ Authorization: `APPCODE ${env('OCR_APP_CODE')}` }),
   },
 };

@@ -8,6 +8,7 @@ const phone = gateway();
 let arrived: { url?: string; body: string }[];
 let answer: object;
 const keep: RequestListener = async (received, response) => {
+  if (received.url?.includes('GetOperatorMobileRoles')) return response.end('{"success":true}');
   arrived.push({ url: received.url, body: await text(received) });
   response.setHeader('content-type', 'application/json').end(JSON.stringify(answer));
 };
@@ -23,12 +24,15 @@ beforeEach(() => {
   vi.stubEnv('VELKOR_FILE_SERVICE_BASE_URL', backEnd('/store/'));
   vi.stubEnv('VELKOR_FILE_SERVICE_ACCESS_KEY', KEY);
 });
-afterEach(() => vi.unstubAllEnvs());
+afterEach(() => {
+  vi.unstubAllEnvs();
+  vi.restoreAllMocks();
+});
 
 const ask = (path: string, body?: object) =>
   fetch(phone(path), {
     method: body ? 'POST' : 'GET',
-    headers: { cookie: cookie(), 'content-type': 'application/json' },
+    headers: { cookie: cookie(), token: 'mine', 'content-type': 'application/json' },
     body: body && JSON.stringify(body),
   });
 const own = '/files/dbfile/allowAnyBase/GetBlobByName?fileRecordId=a%2F1';
@@ -44,36 +48,39 @@ it('fetches a file with the key, whatever key the phone names', async () => {
   expect(got.headers.get('content-security-policy')).toContain('sandbox');
 });
 
-it('lets the back ends know a file by its full address, and the phones without the key', async () => {
-  answer = {
-    saved: true,
-    signatureUrl: kept(),
-    list: [{ note: `key ${KEY}!` }],
-    other: 'https://a.example/?accessKey=2',
-  };
-  const told = await ask('/kanban/signature', { signatureUrl: own, reason: `see ${own}` });
-  expect(JSON.parse(arrived[0]!.body)).toEqual({ signatureUrl: kept(), reason: `see ${own}` });
-  expect(await told.json()).toEqual({
-    saved: true,
-    signatureUrl: own,
-    list: [{ note: 'key ******!' }],
-    other: 'https://a.example/?accessKey=2',
-  });
+it('lets a back end fetch a file here for ten minutes, and no key out', async () => {
+  vi.stubEnv('VELKOR_SERVER_URL', phone());
+  answer = { list: [{ signatureUrl: kept() }, ...Array(9)], other: 'https://a.example/?accessKey=2' };
+  const told = await ask('/kanban/mobilemasterapi/test/signature', { signatureUrl: own, reason: `see ${own}` });
+  const { signatureUrl, reason } = JSON.parse(arrived[0]!.body);
+  expect(reason).toBe(`see ${own}`);
+  // What was stored with a key by another client comes without it.
+  expect(await told.json()).toEqual({ ...answer, list: [{ signatureUrl: own }, ...Array(9).fill(null)] });
+
+  const fetched = async (address: string) => (await fetch(address)).status;
+  expect(await fetched(signatureUrl)).toBe(200);
+  expect(arrived.at(-1)!.url).toBe(kept().replace(backEnd(), ''));
+  expect(await fetched(signatureUrl.replace('a%2F1', '2'))).toBe(401);
+  answer = { signatureUrl };
+  expect(await (await ask('/kanban/mobilemasterapi/test/signature')).json()).toEqual({ signatureUrl: own });
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 11 * 60_000);
+  expect(await fetched(signatureUrl)).toBe(401);
 });
 
 it.each([
   ['crm', 'ImageUrl', '/crm/files/a%201.jpg', '/customers/files/a%201.jpg'],
   ['crm', 'url', 'here', '/customers/files/a%201.jpg'],
-  ['salary', 'signatureImage', '/objects/signature/17.jpg', '/default-bucket/signature/17.jpg'],
+  ['salary', 'signatureImage', '/objects/signature/17.jpg', '/signatures/signature/17.jpg'],
 ])(
   'has the %s service open the picture in %s, and leaves what people typed alone',
   async (prefix, field, own, real) => {
     vi.stubEnv('VELKOR_CRM_BASE_URL', backEnd('/customers/'));
     vi.stubEnv('VELKOR_PQ_BASE_URL', backEnd());
     vi.stubEnv('VELKOR_MINIO_ENDPOINT', backEnd());
+    vi.stubEnv('VELKOR_MINIO_BUCKET', 'signatures');
     const address = own === 'here' ? phone('/crm/files/a%201.jpg') : own;
     answer = { [field]: backEnd(real), reason: '见附件' };
-    const told = await ask(`/${prefix}/api/x`, { lines: [{ [field]: address }], reason: address, note: own });
+    const told = await ask(`/${prefix}/api/test/x`, { lines: [{ [field]: address }], reason: address, note: own });
     expect(JSON.parse(arrived[0]!.body)).toEqual({ lines: [{ [field]: backEnd(real) }], reason: address, note: own });
     expect(await told.json()).toEqual({ [field]: new URL(address, phone()).pathname, reason: '见附件' });
   },
@@ -81,6 +88,7 @@ it.each([
 
 it('stores a signature under the key of the store, and none over another one', async () => {
   vi.stubEnv('VELKOR_MINIO_ENDPOINT', backEnd());
+  vi.stubEnv('VELKOR_MINIO_BUCKET', 'signatures');
   vi.stubEnv('VELKOR_MINIO_SECRET_KEY', 'secret');
   const stored = new Set<string>();
   respond = async (received, response) => {
@@ -98,7 +106,7 @@ it('stores a signature under the key of the store, and none over another one', a
   expect((await put('/signature/17.jpg?acl')).status).toBe(200);
   // Whoever goes on sending is cut off.
   await put('/signature/18.jpg', new Uint8Array(21 * 2 ** 20)).catch(() => {});
-  expect([...stored]).toEqual(['/default-bucket/signature/17.jpg']);
+  expect([...stored]).toEqual(['/signatures/signature/17.jpg']);
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   expect((await put('/signature/17.jpg')).status).toBe(502);
   expect((await put('/')).status).toBe(404);

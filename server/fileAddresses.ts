@@ -1,16 +1,34 @@
-import { isServed, ownAddress, targetOf, withoutKeyFields } from './addresses';
+import { ownAddress, targetOf, withoutKeyFields } from './addresses';
 import { type BackEnd, backEnds, env } from './backEnds';
+import { seal, unseal } from './identity';
+import { PASS, understood } from './operations';
 
 /**
  * Some back ends fetch files by themselves: the invoice to be read, the signature under a contract. Phones know a file
- * by its address on this server, which no back end can open, and the real one may carry a key that no phone may hold.
- * So both are translated into each other on the way.
+ * by its address on this server, which no back end can open. So both are translated into each other on the way.
  */
 type Translate = (text: string) => string;
 
 /** The stores that a back end fetches from, as far as they are real. */
 const storesOf = ({ fetchesFrom = [] }: BackEnd) =>
   fetchesFrom.map((prefix) => [prefix, backEnds[prefix]!] as const).filter(([, { address }]) => env(address));
+
+/** For so long a back end gets a file here, where the file's store would want a key. */
+const LIFETIME = 10 * 60_000;
+
+function withPass(own: string) {
+  const address = new URL(own, env('SERVER_URL'));
+  address.searchParams.set(PASS, seal({ file: own }, LIFETIME));
+  return address.href;
+}
+
+/** Whether somebody fetches a file by such an address. */
+export function hasPass({ method, url }: Request): boolean {
+  const address = new URL(url);
+  const file = unseal<{ file?: string }>(address.searchParams.get(PASS) ?? '')?.file;
+  address.searchParams.delete(PASS);
+  return method === 'GET' && !!file && file === address.pathname + address.search;
+}
 
 /** A phone's address of a stored file as the back end can open it. Any other text stays as it is. */
 function forBackEnd(backEnd: BackEnd, { headers }: Request): Translate {
@@ -20,22 +38,12 @@ function forBackEnd(backEnd: BackEnd, { headers }: Request): Translate {
     const address = isOwn && URL.canParse(text, 'http://here') && new URL(text, 'http://here');
     if (!address) return text;
     for (const [prefix, store] of storesOf(backEnd)) {
-      const path = address.pathname.slice(prefix.length + 1);
-      if (address.pathname.startsWith(`/${prefix}/`) && isServed(store, path))
-        return targetOf(store, path, address.search).target.href;
-    }
-    return text;
-  };
-}
-
-/** The way back. */
-function forPhones(backEnd: BackEnd): Translate {
-  const stores = storesOf(backEnd).map(([prefix, store]) => [prefix, targetOf(store, '/')] as const);
-  return (text) => {
-    if (!/^https?:/.test(text) || !URL.canParse(text)) return text;
-    for (const [prefix, place] of stores) {
-      const own = ownAddress(withoutKeyFields(new URL(text), place.keyNames), prefix, place);
-      if (own) return own;
+      const asked = understood(prefix, store, address);
+      if (!asked?.methods.includes('GET')) continue;
+      const search = String(new URLSearchParams(asked.query));
+      if (store.keys && env('SERVER_URL')) return withPass(`/${prefix}${asked.path}${search && `?${search}`}`);
+      const { target, keyNames } = targetOf(store, asked.path, search);
+      return withoutKeyFields(target, keyNames).href;
     }
     return text;
   };
@@ -55,42 +63,62 @@ function inFields(value: unknown, translate: Translate, holdsAddress = false): u
   return Object.fromEntries(fields);
 }
 
-/** What is no JSON after all goes on as it came. */
-function changed(body: string, change: (body: string) => unknown) {
-  try {
-    return JSON.stringify(change(body));
-  } catch {
-    return body;
-  }
+/** JSON whose file addresses the back end can open. */
+export const withRealAddresses = (json: unknown, backEnd: BackEnd, request: Request) =>
+  storesOf(backEnd).length ? inFields(json, forBackEnd(backEnd, request)) : json;
+
+/** The way back. */
+function forPhones(backEnd: BackEnd): Translate {
+  const places = storesOf(backEnd).map(([prefix, store]) => [prefix, targetOf(store, '/')] as const);
+  const here = env('SERVER_URL') && new URL(env('SERVER_URL')).origin;
+  return (text) => {
+    if (!URL.canParse(text)) return text;
+    const address = new URL(text);
+    if (address.origin === here && address.searchParams.has(PASS)) {
+      address.searchParams.delete(PASS);
+      return address.pathname + address.search;
+    }
+    for (const [prefix, place] of places) {
+      const own = ownAddress(withoutKeyFields(new URL(text), place.keyNames), prefix, place);
+      if (own) return own;
+    }
+    return text;
+  };
 }
 
-const isJson = ({ headers }: Request | Response) => !!headers.get('content-type')?.includes('json');
-/** Texts that name a file are short; anything longer is passed on as it flows. */
-const LONGEST = 1_000_000;
+/** A web address that is a whole text of JSON, and one whose end may still come. */
+const ADDRESS = /"https?:(?:[^"\\]|\\.)*"/g;
+const LONGEST = 4000;
 
-/** A request whose file addresses the back end can open. */
-export async function withRealAddresses(request: Request, backEnd: BackEnd): Promise<Request> {
-  const length = Number(request.headers.get('content-length'));
-  if (!storesOf(backEnd).length || !isJson(request) || !length || length > LONGEST) return request;
-  const { url, method, signal } = request;
-  const headers = new Headers(request.headers);
-  headers.delete('content-length');
-  const translate = forBackEnd(backEnd, request);
-  const body = changed(await request.text(), (text) => inFields(JSON.parse(text), translate));
-  return new Request(url, { method, headers, signal, body });
-}
-
-/** An answer that names the files as the phones can open them. */
-export async function withOwnAddresses(answer: Response, backEnd: BackEnd): Promise<Response> {
-  if (!storesOf(backEnd).length || !isJson(answer) || !answer.body) return answer;
-  const headers = new Headers(answer.headers);
-  for (const name of ['content-length', 'content-encoding', 'transfer-encoding']) headers.delete(name);
-  const text = await answer.text();
+/** An answer that names the files as the phones can open them, changed as it flows. */
+export function withOwnAddresses(answer: Response, backEnd: BackEnd): Response {
+  if (!storesOf(backEnd).length || !answer.body || !answer.headers.get('content-type')?.includes('json')) return answer;
   const translate = forPhones(backEnd);
-  // Most answers name no file.
-  const names = storesOf(backEnd).some(([, { address }]) => text.includes(new URL(env(address)).host));
-  // An address may be the whole answer, or stand in a field of any name.
-  const inAll = (json: string) =>
-    JSON.parse(json, (_, value) => (typeof value === 'string' ? translate(value) : value));
-  return new Response(names ? changed(text, inAll) : text, { status: answer.status, headers });
+  let kept = '';
+  const change = new TransformStream<string, string>({
+    transform(part, controller) {
+      const text = kept + part;
+      let done = 0;
+      const told = text.replace(ADDRESS, (found, place: number) => {
+        done = place + found.length;
+        try {
+          return JSON.stringify(translate(JSON.parse(found)));
+        } catch {
+          return found;
+        }
+      });
+      const last = text.lastIndexOf('"');
+      const isOpen = last >= done && text.length - last < LONGEST && 'http'.startsWith(text.slice(last + 1, last + 5));
+      kept = isOpen ? text.slice(last) : '';
+      controller.enqueue(told.slice(0, told.length - kept.length));
+    },
+    flush: (controller) => controller.enqueue(kept),
+  });
+  const headers = new Headers(answer.headers);
+  headers.delete('content-length');
+  const body = answer.body
+    .pipeThrough(new TextDecoderStream())
+    .pipeThrough(change)
+    .pipeThrough(new TextEncoderStream());
+  return new Response(body, { status: answer.status, headers });
 }

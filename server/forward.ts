@@ -1,12 +1,12 @@
 import { proxy } from 'hono/proxy';
 import { ownAddress, targetOf, withoutKeyFields } from './addresses';
 import type { BackEnd } from './backEnds';
-import { withOwnAddresses, withRealAddresses } from './fileAddresses';
-import { isForBackEnd } from './headers';
-import { keyHider } from './keys';
+import { withOwnAddresses } from './fileAddresses';
+import { refusalOf, repeatsKey, tellsKey } from './keys';
+import { refusedKey } from './refusedKey';
 
-/** Of a back end's headers, those that would change what the browser keeps for this site. */
-const forThisSite = ['set-cookie', 'clear-site-data'];
+/** Of a back end's headers, those that say what its answer is. Any other one could mean this site, or repeat a key. */
+const goOn = /^(accept-ranges|cache-control|content-.+|date|etag|expires|last-modified|retry-after)$/;
 /** What the way out unpacks by itself. Anything else goes to the phone as it came. */
 const unpacked = /^(x-)?(gzip|deflate|br)$/;
 /** How everything packed by zstd begins. */
@@ -26,15 +26,21 @@ async function isPacked(encoding: string, answer: Response) {
 
 /**
  * Where a redirect leads as the phone sees it: on the back end's own address it stays behind the prefix. Another
- * host's is handed on only if the phone has shown no token, which the browser would carry there.
+ * host's is handed on only if nobody is named and the phone has shown no token, which the browser would carry there.
  */
-function redirected(location: string, request: Request, prefix: string, way: ReturnType<typeof targetOf>) {
+function redirected(
+  location: string,
+  request: Request,
+  { prefix, backEnd }: Pick<Forwarding, 'prefix' | 'backEnd'>,
+  way: ReturnType<typeof targetOf>,
+) {
   if (!URL.canParse(location, way.target.href)) return undefined;
   const next = withoutKeyFields(new URL(location, way.target), way.keyNames);
   const own = next.protocol === way.target.protocol && ownAddress(next, prefix, way);
   if (own) return own;
   const anonymous = request.method === 'GET' && !['token', 'authorization'].some((name) => request.headers.has(name));
-  return anonymous && /^https?:$/.test(next.protocol) ? next.href : undefined;
+  const isHarmless = anonymous && !backEnd.vouch && !tellsKey(backEnd, next.href);
+  return isHarmless && /^https?:$/.test(next.protocol) ? next.href : undefined;
 }
 
 /**
@@ -57,28 +63,28 @@ export async function forward(request: Request, { prefix, backEnd, network, tell
   const { pathname, search } = new URL(request.url);
   const path = pathname.slice(prefix.length + 1);
   const way = targetOf(backEnd, path, search);
-  const keys = keyHider();
   const began = Date.now();
   let encoding: string | null = null;
   const failed = (reason: unknown) => {
     const words = `${way.target.origin} ${reason}`;
     const waited = Date.now() - began;
-    if (!request.signal.aborted) tell(502, keys?.hide(words) ?? words);
+    if (!request.signal.aborted) tell(502, words);
     else if (waited > LONG)
       tell(504, `${way.target.origin} had no answer after ${Math.round(waited / 1000)} s, when the phone gave up`);
     return Response.json({ error: { message: '服务暂时无法访问' } }, { status: 502 });
   };
   try {
     const answer = await proxy(way.target, {
-      raw: backEnd.fetchesFrom ? await withRealAddresses(request, backEnd) : request,
+      raw: request,
       redirect: 'manual',
       customFetch: async (sent) => {
-        for (const name of [...sent.headers.keys()]) if (!isForBackEnd(name)) sent.headers.delete(name);
+        // A key that comes in pieces isn't known again.
+        if (backEnd.keys) for (const name of ['range', 'if-range']) sent.headers.delete(name);
         // Its answers are read here, so they have to come in a form that can be unpacked.
         sent.headers.set('accept-encoding', 'gzip, br');
         if (network) sent.headers.set('x-forwarded-for', network);
         for (const [name, value] of Object.entries(backEnd.headers?.(path) ?? {})) sent.headers.set(name, value);
-        const received = await fetch((await backEnd.sign?.(sent)) ?? sent, withoutCopy(sent));
+        const received = await (backEnd.send?.(sent) ?? fetch(sent, withoutCopy(sent)));
         encoding = received.headers.get('content-encoding');
         return received;
       },
@@ -88,21 +94,18 @@ export async function forward(request: Request, { prefix, backEnd, network, tell
       if (backEnd.keys || backEnd.fetchesFrom) return failed(`answers packed by ${encoding}`);
       answer.headers.set('content-encoding', encoding ?? '');
     }
-    for (const name of forThisSite) answer.headers.delete(name);
     const location = answer.headers.get('location');
+    for (const name of [...answer.headers.keys()]) if (!goOn.test(name)) answer.headers.delete(name);
     if (location && answer.status >= 300 && answer.status < 400) {
-      const next = redirected(location, request, prefix, way);
+      const next = redirected(location, request, { prefix, backEnd }, way);
       if (!next) return failed('redirects the phone to another place');
       answer.headers.set('location', next);
     }
-    if (answer.status >= 500) tell(answer.status);
-    const told = backEnd.fetchesFrom ? await withOwnAddresses(answer, backEnd) : answer;
-    if (!keys) return told;
-    const headers = new Headers([...told.headers].map(([name, value]) => [name, keys.hide(value)]));
-    return new Response(told.body && !staysPacked ? keys.hideIn(told.body) : told.body, {
-      status: told.status,
-      headers,
-    });
+    const refused = refusedKey(backEnd, path, answer.status);
+    if (answer.status >= 500 || refused) tell(answer.status, refused);
+    if (backEnd.keys && answer.status >= 400) return refusalOf(answer);
+    if (backEnd.keys && (await repeatsKey(answer, backEnd))) return failed('repeats a key');
+    return withOwnAddresses(answer, backEnd);
   } catch (error) {
     return failed((error as Error).cause ?? error);
   }

@@ -3,17 +3,20 @@ import { type IncomingHttpHeaders, type IncomingMessage, request, type ServerRes
 import { text } from 'node:stream/consumers';
 import { pipeline } from 'node:stream/promises';
 import { setTimeout as pause } from 'node:timers/promises';
-import { brotliCompressSync, deflateSync, gzipSync } from 'node:zlib';
+import { brotliCompressSync, deflateSync, gunzipSync, gzipSync } from 'node:zlib';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { cookie, gateway, me, server } from './testing';
 
 /** What the back end does with a request; each test may say it anew. */
 type Answer = (request: IncomingMessage, response: ServerResponse) => unknown;
 let answer: Answer;
+/** What the main back end says when it is asked whether it still takes somebody's token. */
+let word: Answer;
 let arrived: { method?: string; url?: string; headers: IncomingHttpHeaders; body: string }[];
 
 const phone = gateway();
-const backEnd = server((received, response) => answer(received, response));
+const isQuestion = ({ url }: { url?: string }) => !!url?.includes('GetOperatorMobileRoles');
+const backEnd = server((received, response) => (isQuestion(received) ? word : answer)(received, response));
 /** Another host, which should hear nothing. */
 const strangers = vi.fn();
 const stranger = server((received, response) => {
@@ -33,6 +36,7 @@ beforeEach(() => {
     await keep(received);
     response.setHeader('content-type', 'application/json').end('{"success":true}');
   };
+  word = (_, response) => response.end('{"success":true}');
   const settings = {
     BASE_URL: backEnd('/office'),
     PIC_URL: backEnd(),
@@ -46,13 +50,14 @@ beforeEach(() => {
     OCR_BASE_URL: backEnd(),
     OCR_APP_CODE: 'app code',
     FILE_SERVICE_BASE_URL: backEnd('/store'),
-    FILE_SERVICE_ACCESS_KEY: 'k/ey 1',
+    FILE_SERVICE_ACCESS_KEY: 'k/ey 1 of files',
     KANBAN_BASE_URL: backEnd(),
     WXZC_BASE_URL: backEnd('/console'),
     ERP_LOGIN_URL: backEnd(),
     COST_IAM_BASE_URL: backEnd('/costs'),
     COST_IAM_AUTHORIZATION: `Basic ${btoa('velkor:the cost secret')}`,
     MINIO_ENDPOINT: backEnd(),
+    MINIO_BUCKET: 'signatures',
     MINIO_ACCESS_KEY: 'velkor',
     MINIO_SECRET_KEY: 'mini',
   };
@@ -67,7 +72,7 @@ const signedIn = () => ({ cookie: cookie() });
 /** For what is asked in somebody's name: their identity with the token with which it came. */
 const withToken = () => ({ ...signedIn(), token: 'mine' });
 /** What has arrived, without the question whether the main back end still takes the token. */
-const sent = () => arrived.filter(({ url }) => !url?.includes('GetOperatorMobileRoles'));
+const sent = () => arrived.filter((each) => !isQuestion(each));
 const post = (path: string, headers: Record<string, string> = {}, body: BodyInit = '{}') =>
   fetch(phone(path), { method: 'POST', headers, body, redirect: 'manual' });
 
@@ -100,10 +105,15 @@ it.each([
   ['POST', { 'transfer-encoding': 'chunked' }, ['一', '二', '三']],
   ['PUT', { 'content-length': '6', expect: '100-continue' }, ['一', '二']],
 ] as const)('hands on a %s with %o', async (method, headers, parts) => {
-  const { status, body } = await raw(method, '/main/api/Note?day=1%202&x=+', { token: 'mine', ...headers }, ...parts);
+  const { status, body } = await raw(
+    method,
+    '/main/api/test/Note?day=1+2&note=%2B',
+    { token: 'mine', ...headers },
+    ...parts,
+  );
   expect(status).toBe(200);
   expect(body).toBe(method === 'HEAD' ? '' : '{"success":true}');
-  expect(arrived).toMatchObject([{ method, url: '/office/api/Note?day=1%202&x=+', body: parts.join('') }]);
+  expect(arrived).toMatchObject([{ method, url: '/office/api/test/Note?day=1%202&note=%2B', body: parts.join('') }]);
   expect(arrived[0]!.headers).toMatchObject({ token: 'mine', host: new URL(backEnd()).host });
   expect(arrived[0]!.headers).not.toHaveProperty('cookie');
 });
@@ -120,7 +130,7 @@ it.each([
     if (encoding !== 'none') response.setHeader('content-encoding', encoding);
     response.end(pack(rows as never));
   };
-  const received = await fetch(phone('/main/api/People'), { headers: signedIn() });
+  const received = await fetch(phone('/main/api/test/People'), { headers: signedIn() });
   expect(received.headers.get('content-encoding')).toBe('gzip');
   expect(await received.text()).toBe(rows);
 });
@@ -130,7 +140,7 @@ it('asks for no packing that it cannot undo, and leaves one alone that comes nev
     await keep(received);
     response.writeHead(200, { 'content-type': 'application/json', 'content-encoding': 'own' }).end('packed');
   };
-  const { headers, body } = await raw('GET', '/main/api/People', { 'accept-encoding': 'gzip, br, zstd' });
+  const { headers, body } = await raw('GET', '/main/api/test/People', { 'accept-encoding': 'gzip, br, zstd' });
   expect(arrived[0]!.headers['accept-encoding']).not.toContain('zstd');
   expect([headers['content-encoding'], body]).toEqual(['own', 'packed']);
 });
@@ -140,7 +150,7 @@ it('says of an answer packed by zstd what it is, whether this version of Node un
   answer = (_, response) => {
     response.writeHead(200, { 'content-type': 'text/plain', 'content-encoding': 'zstd' }).end(packed);
   };
-  const { headers, body } = await raw('GET', '/main/api/People', {});
+  const { headers, body } = await raw('GET', '/main/api/test/People', {});
   expect(body).toMatch(/hello$/);
   expect(headers['content-encoding']).toBe(body === 'hello' ? undefined : 'zstd');
 });
@@ -164,7 +174,7 @@ it('lets a large upload flow through', async () => {
     await begun;
     for (let part = 0; part < 30; part++) yield Buffer.alloc(2 ** 20);
   };
-  const sent = request(phone('/main/api/Upload'), { method: 'POST', headers: signedIn() });
+  const sent = request(phone('/main/api/test/Upload'), { method: 'POST', headers: signedIn() });
   const answered = once(sent, 'response');
   await pipeline(film, sent);
   await answered;
@@ -175,7 +185,7 @@ it('ends a call that the phone has given up', async () => {
   const closed = new Promise((resolve) => {
     answer = (_, response) => response.on('close', resolve);
   });
-  const call = fetch(phone('/main/api/Slow'), { headers: signedIn(), signal: AbortSignal.timeout(300) });
+  const call = fetch(phone('/main/api/test/Slow'), { headers: signedIn(), signal: AbortSignal.timeout(300) });
   await expect(call).rejects.toThrow();
   await closed;
 });
@@ -193,11 +203,11 @@ it.each([
       leaving.abort();
     };
   });
-  await expect(fetch(phone('/main/api/Hangs'), { headers: signedIn(), signal: leaving.signal })).rejects.toThrow();
+  await expect(fetch(phone('/main/api/test/Hangs'), { headers: signedIn(), signal: leaving.signal })).rejects.toThrow();
   await closed;
   expect(log.mock.calls).toHaveLength(lines);
   if (lines)
-    expect(log.mock.calls.join()).toMatch(/^GET \/main\/api\/Hangs 504 a-b-c http:\S+ had no answer after 31 s/);
+    expect(log.mock.calls.join()).toMatch(/^GET \/main\/api\/test\/Hangs 504 a-b-c http:\S+ had no answer after 31 s/);
 });
 
 it.each([{}, { 'content-length': '5000' }, { 'content-encoding': 'gzip' }])(
@@ -210,7 +220,7 @@ it.each([{}, { 'content-length': '5000' }, { 'content-encoding': 'gzip' }])(
       await pause(50);
       response.destroy();
     };
-    const read = fetch(phone('/main/api/Cut'), { headers: signedIn(), signal: AbortSignal.timeout(3000) });
+    const read = fetch(phone('/main/api/test/Cut'), { headers: signedIn(), signal: AbortSignal.timeout(3000) });
     await expect(read.then((received) => received.text())).rejects.toThrow('terminated');
   },
 );
@@ -218,7 +228,7 @@ it.each([{}, { 'content-length': '5000' }, { 'content-encoding': 'gzip' }])(
 it('says so when a back end cannot be reached', async () => {
   vi.stubEnv('VELKOR_BASE_URL', 'http://127.0.0.1:1');
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  const received = await fetch(phone('/main/api/People'), { headers: signedIn() });
+  const received = await fetch(phone('/main/api/test/People'), { headers: signedIn() });
   expect(received.status).toBe(502);
   expect(await received.json()).toEqual({ error: { message: '服务暂时无法访问' } });
 });
@@ -234,11 +244,11 @@ it('sends nothing to another host, whatever the address looks like', async () =>
   ])
     await raw('GET', path, {});
   expect(strangers).not.toHaveBeenCalled();
-  expect(arrived.map(({ url }) => url)).toEqual([`/sites//${host}/x`]);
+  expect(arrived).toEqual([]);
 });
 
 it.each([
-  ['its own path', () => '/office/new?x=1', {}, '/main/new?x=1'],
+  ['its own path', () => '/office/new?id=1', {}, '/main/new?id=1'],
   ['its own address', () => backEnd('/office/new'), { token: 'mine' }, '/main/new'],
   ['another host, for a phone without a token', () => stranger('/new'), {}, 'as it is'],
   ['another host, for a phone with its token', () => stranger('/new'), { token: 'mine' }, undefined],
@@ -246,7 +256,7 @@ it.each([
 ])('hands on a redirect to %s', async (_, location, headers, expected) => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   answer = (_, response) => response.writeHead(302, { location: location() }).end();
-  const received = await fetch(phone('/main/old'), {
+  const received = await fetch(phone('/main/api/test/old'), {
     headers: { ...signedIn(), ...headers } as HeadersInit,
     redirect: 'manual',
   });
@@ -260,7 +270,7 @@ it('takes an identity from the sign-in operations only', async () => {
   answer = (_, response) => response.setHeader('set-cookie', 'velkor072=theirs').end(JSON.stringify(said));
   expect((await post('/main/api/Operator/Login')).headers.getSetCookie()).toMatchObject([/^velkor072=ey/]);
   expect((await post('/main/api/Operator/SMSLogin')).headers.getSetCookie()).toHaveLength(1);
-  expect((await post('/main/api/News/Read')).headers.getSetCookie()).toEqual([]);
+  expect((await post('/main/api/test/Read')).headers.getSetCookie()).toEqual([]);
 });
 
 it.each(['null', '{"data":null}', '[]', '""', 'no JSON'])('hands on %s as it came', async (body) => {
@@ -286,17 +296,17 @@ it.each([
 });
 
 it('says that a service is not set up, in place of playing it beside real ones', async () => {
-  const received = await fetch(phone('/crm/api/Customers'), { headers: signedIn() });
+  const received = await fetch(phone('/crm/api/test/Customers'), { headers: signedIn() });
   expect(received.status).toBe(501);
   expect(await received.json()).toMatchObject({ error: { message: '贵公司尚未开通这项服务' } });
 });
 
 it.each([
-  ['/mapApi/v1/siteService/geocode', '/sites/mapApi/v1/siteService/geocode'],
-  ['/mapApi/v1/routeService/driving', '/routes/mapApi/v1/routeService/driving?key=to%2Fken'],
-  ['/mapjs/v1/api/js?callback=initMap&key=mine', '/routes/mapjs/v1/api/js?callback=initMap&key=script'],
-])('sends %s on with the key that belongs to it', async (path, target) => {
-  await fetch(phone(`/map${path}`), { headers: signedIn() });
+  ['POST', '/mapApi/v1/siteService/geocode', '/sites/mapApi/v1/siteService/geocode'],
+  ['POST', '/mapApi/v1/routeService/driving', '/routes/mapApi/v1/routeService/driving?key=to%2Fken'],
+  ['GET', '/mapjs/v1/api/js?callback=initMap&key=mine', '/routes/mapjs/v1/api/js?callback=initMap&key=script'],
+])('sends a %s of %s on with the key that belongs to it', async (method, path, target) => {
+  await fetch(phone(`/map${path}`), { method, headers: signedIn() });
   expect(arrived).toMatchObject([{ url: target, headers: { authorization: 'Bearer to/ken' } }]);
 });
 
@@ -304,43 +314,62 @@ const FILE = '/files/dbfile/allowAnyBase/GetBlobByName?fileRecordId=7';
 it.each([
   ['its own address', FILE, (url: string) => url, FILE],
   ['another host', FILE, (url: string) => stranger(url), /\/store\/.*\?fileRecordId=7$/],
-  ['another host, by another name', FILE, () => stranger('/x?k=k%2Fey+1#k/ey%201'), /\/x\?k=\*+#\*+$/],
+  ['another host, by another name', FILE, () => stranger('/x?k=k%2Fey+1+of%20files'), undefined],
   ['the host of the map', '/map/mapjs/v1/api/js?callback=x', (url: string) => stranger(url), /\?callback=x$/],
 ])('gives no key away with a redirect to %s', async (_, path, location, expected) => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
   answer = (received, response) => response.writeHead(302, { location: location(received.url!) }).end();
   const received = await fetch(phone(path), { headers: signedIn(), redirect: 'manual' });
-  expect(received.headers.get('location')).toEqual(
-    typeof expected === 'string' ? expected : expect.stringMatching(expected),
+  expect(received.headers.get('location') ?? undefined).toEqual(
+    expected instanceof RegExp ? expect.stringMatching(expected) : expected,
   );
 });
 
 it.each([
-  ['text/html', '<a href="/store?accessKey=k%2Fey+1&amp;x=k/ey%201">k&#x2f;ey 1</a>'],
-  ['application/json', String.raw`{"error":"accessKey=k\/ey 1, k\u002Fey%201"}`],
-  ['image/png', 'no picture for k%252Fey 1'],
-])('hides a key that a service repeats as %s, also in its headers', async (type, body) => {
-  answer = async (_, response) => {
-    response.writeHead(200, { 'content-type': type, 'x-asked': 'accessKey=k%2fey%201', 'clear-site-data': '"*"' });
+  [200, 'text/html', '<a href="/store?accessKey=k%2Fey+1+of+files">k&#x2f;ey 1 of files</a>'],
+  [200, 'application/json', String.raw`{"error":"accessKey=k\/ey 1\u0020of%20files"}`],
+  [200, 'image/png', 'no picture for k%252Fey 1 of files'],
+  [200, 'text/plain', Buffer.from('no picture for k/ey 1 of files', 'utf16le')],
+  // Where it is cut off, nobody could know it again.
+  [404, 'application/json', '{"message":"no picture for accessKey=k/ey 1 o"}'],
+])('hands on no answer of %i as %s that repeats a key, nor its headers', async (status, type, body) => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  answer = async (received, response) => {
+    await keep(received);
+    response.writeHead(status, { 'content-type': type, 'x-asked': 'accessKey=k%2fey%201', 'clear-site-data': '"*"' });
     // The key comes in two parts.
     response.write(body.slice(0, body.indexOf('ey')));
     await pause(30);
     response.end(body.slice(body.indexOf('ey')));
   };
-  const received = await fetch(phone(FILE), { headers: signedIn() });
-  const text = await received.text();
-  expect(text).toHaveLength(body.length);
-  expect(text).not.toMatch(/ey.{1,3}1/);
-  if (type.includes('json')) expect(JSON.parse(text)).toHaveProperty('error');
-  expect(received.headers.get('x-asked')).toMatch(/^accessKey=\*+$/);
-  expect(received.headers.has('clear-site-data')).toBe(false);
+  const wishes = { accept: 'text/plain;charset=utf-16', range: 'bytes=3-9' };
+  const received = await fetch(phone(FILE), { headers: { ...signedIn(), ...wishes } });
+  expect(sent()[0]!.headers).toMatchObject({ accept: '*/*' });
+  expect(sent()[0]!.headers).not.toHaveProperty('range');
+  expect(received.status).toBe(status === 200 ? 502 : status);
+  expect((await received.text()).replaceAll('\0', '')).not.toMatch(/ey.{1,3}1/);
+  expect(received.headers.has('x-asked') || received.headers.has('clear-site-data')).toBe(false);
+});
+
+it('hands on what a service that holds a key says to the user', async () => {
+  const said = {
+    error: 'invalid_grant',
+    msg: '用户名或密码错误',
+    trace: 'Basic dmVsa29y',
+    message: 'for secret=the-cost',
+  };
+  answer = (_, response) => response.writeHead(400).end(JSON.stringify(said));
+  const received = await fetch(phone('/cost-accounts/api/iam/user/tenant'), { headers: signedIn() });
+  expect([received.status, await received.json()]).toEqual([400, { error: said.error, msg: said.msg }]);
 });
 
 it('hides the keys of a form and of a header, and notes a failure with its caller, but without what was asked', async () => {
   answer = async (received, response) =>
     response.end(`${await text(received)} ${received.headers.authorization} ${received.url}`);
+  const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
   expect(await (await post('/plm/oauth/token', signedIn())).text()).not.toMatch(/client[ +]secret|service[ +]password/);
   expect(await (await post('/ocr/rest/160601/ocr/ocr_idcard.json', signedIn())).text()).not.toContain('app code');
-  const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  log.mockClear();
   answer = (received, response) => response.writeHead(302, { location: `app:${received.url}` }).end();
   expect((await fetch(phone(FILE), { headers: signedIn() })).status).toBe(502);
   expect(log.mock.calls.join()).toMatch(
@@ -351,7 +380,7 @@ it('hides the keys of a form and of a header, and notes a failure with its calle
 it('lends the keys to nobody who has not signed in', async () => {
   const changed = signedIn().cookie.replace(/=./, '=Z');
   for (const headers of [undefined, { cookie: changed }])
-    for (const path of ['/map/mapjs/v1/api/js', '/plm/oauth/token'])
+    for (const path of ['/map/mapApi/v1/siteService/geocode', '/plm/oauth/token'])
       expect((await post(path, headers)).status).toBe(401);
   expect(arrived).toEqual([]);
 });
@@ -394,48 +423,52 @@ it('has cards read before anybody has signed in, but not without end', async () 
   expect((await post(path, signedIn())).status).toBe(200);
 });
 
-it.each([
-  '/masterapi/auth/qrcode/direct-token',
-  '//masterapi/auth/qrcode/direct%2Dtoken',
-  '/masterapi/auth/qrcode/direct%252dtoken/',
-  '/masterapi/auth/qrcode/Direct-Token;x',
-])('asks at %s for a token of the person who signed in, and nobody else', async (path) => {
-  const type = { token: 'mine', 'content-type': 'application/x-www-form-urlencoded' };
-  await raw('POST', `/kanban${path}?personId=x&personName=x&%70ersonId=x`, type, 'personId=x');
-  expect(sent()).toMatchObject([{ headers: { token: 'mine' }, body: '' }]);
-  expect(new URL(sent()[0]!.url!, 'http://here').search).toBe(
-    `?${new URLSearchParams({ personId: 'p-1', personName: '林晓梅' })}`,
-  );
-});
+it.each(['/masterapi/auth/qrcode/direct-token', '/masterapi/auth/qrcode/direct%2Dtoken'])(
+  'asks at %s for a token of the person who signed in, and nobody else',
+  async (path) => {
+    const type = { token: 'mine', 'content-type': 'application/x-www-form-urlencoded' };
+    await raw('POST', `/kanban${path}?personId=x&personName=x&%70ersonId=x`, type, 'personId=x');
+    expect(sent()).toMatchObject([{ headers: { token: 'mine' }, body: '' }]);
+    expect(new URL(sent()[0]!.url!, 'http://here').search).toBe(
+      `?${new URLSearchParams({ personId: 'p-1', personName: '林晓梅' })}`,
+    );
+  },
+);
 
 it.each(['/kanban/confirm', '/wxzc/qr/confirm'])(
   'lets a console in at %s as the person who signed in, however another one is named',
   async (path) => {
-    for (const name of ['personName', 'PersonName', 'person%4eame', 'person_name', 'personName[]', 'per%C5%BFonName']) {
+    const headers = { token: 'mine', 'x-auth-token': 't' };
+    for (const name of ['personName', 'PersonName', 'person%4eame', 'person_name']) {
       arrived = [];
-      await raw('GET', `${path}?token=t&${name}=x-y-z`, { token: 'mine', 'x-auth-token': 't' });
+      await raw('GET', `${path}?token=t&${name}=x-y-z`, headers);
       expect(sent()).toMatchObject([{ headers: { 'x-auth-token': 't' } }]);
       expect(sent()[0]!.headers).not.toHaveProperty('token');
-      expect(sent()[0]!.url).toMatch(/confirm\?token=t&personName=a-b-c$/);
+      expect(sent()[0]!.url).toMatch(/confirm\?personName=a-b-c&token=t$/);
     }
     arrived = [];
-    await raw('GET', `${path}?token=t;personName=x-y-z`, { token: 'mine' });
-    expect(sent()[0]!.url).toMatch(/confirm\?token=t%3BpersonName%3Dx-y-z&personName=a-b-c$/);
+    await raw('GET', `${path}?token=t;personName=x-y-z`, headers);
+    expect(sent()[0]!.url).toMatch(/confirm\?personName=a-b-c&token=t%3BpersonName%3Dx-y-z$/);
     arrived = [];
+    // As lists, as parts of a record, cut off, by a letter that counts as another, behind more fields than are read.
+    const others = ['personName[]', 'input.personName', 'personName%00x', 'per%C5%BFonName'].map((name) => `${name}=x`);
+    for (const query of [...others, `${'a=&'.repeat(1100)}token=t`]) await raw('GET', `${path}?${query}`, headers);
     for (const type of ['application/x-www-form-urlencoded', 'application/json, multipart/form-data'])
       await raw('POST', `${path}?token=t`, { token: 'mine', 'content-type': type }, 'personName=x-y-z');
-    expect(sent().map(({ body }) => body)).toEqual(path.startsWith('/wxzc') ? [] : ['', '']);
+    expect(arrived).toEqual([]);
   },
 );
 
-it('leaves the management back end’s own operations as they are', async () => {
-  await raw(
-    'POST',
-    '/kanban/approval?a=1%202',
-    { 'content-type': 'application/json;charset=utf-8' },
-    '{"opinion":"好"}',
-  );
-  expect(arrived).toMatchObject([{ url: '/approval?a=1%202', body: '{"opinion":"好"}' }]);
+it('leaves the management back end’s own operations as they are, but for who asks', async () => {
+  const json = { token: 'mine', 'content-type': 'application/json;charset=utf-8' };
+  const own = '/mobilemasterapi/approval/detail/a%2F1/decision';
+  await raw('POST', `/kanban${own}?sourceSystem=AI%20APPROVAL&personId=x`, json, '{"opinion":"好","OperatorId":"x"}');
+  // Some of its operations know people by another id.
+  await raw('POST', `/kanban${own}?operatorId=a-b-c`, json, '{"memberInfos":[{"personId":"x"}]}');
+  expect(sent()).toMatchObject([
+    { url: `${own}?sourceSystem=AI%20APPROVAL&personId=p-1`, body: '{"opinion":"好","OperatorId":"p-1"}' },
+    { url: `${own}?operatorId=a-b-c`, body: '{"memberInfos":[{"personId":"x"}]}' },
+  ]);
 });
 
 it.each([
@@ -446,8 +479,9 @@ it.each([
   ['POST', '/session/renew'],
 ])('gives its word by %s %s only for whom the main back end still knows', async (method, path) => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const token = `for ${method} ${path}`;
   const ask = async (headers: object) => {
-    const answered = await fetch(phone(path), { method, headers: { ...signedIn(), ...headers } });
+    const answered = await fetch(phone(path), { method, headers: { cookie: cookie(me, token), ...headers } });
     return answered.headers.getSetCookie().length || answered.status;
   };
   const isRenewal = path === '/session/renew';
@@ -458,11 +492,11 @@ it.each([
     [401, 401],
     [503, 502],
   ] as const) {
-    answer = async (received, response) => {
+    word = async (received, response) => {
       await keep(received);
       response.writeHead(status).end();
     };
-    expect(await ask({ token: 'mine' })).toBe(isRenewal ? 204 : told);
+    expect(await ask({ token })).toBe(isRenewal ? 204 : told);
   }
   expect([arrived.length, sent()]).toEqual([2, []]);
 });
@@ -475,9 +509,12 @@ it('knows a person to the management back end by the first name that their sign-
     await keep(received);
     response.end('{"success":true}');
   };
-  await post('/kanban/direct-token?personId=a-b-c', { cookie: set.split(';')[0]!, token: 'mine' });
+  await post('/kanban/masterapi/auth/qrcode/direct-token?personId=a-b-c', {
+    cookie: set.split(';')[0]!,
+    token: 'mine',
+  });
   const query = new URLSearchParams({ personId: '12', personName: '林晓梅' });
-  expect(sent()).toMatchObject([{ url: `/direct-token?${query}` }]);
+  expect(sent()).toMatchObject([{ url: `/masterapi/auth/qrcode/direct-token?${query}` }]);
 });
 
 const TOKEN = '/cost-accounts/api/iam/oauth2/token';
@@ -509,7 +546,8 @@ it.each([TOKEN, '/identity/connect/token', '/main/api/Operator/Login'])(
   async (path) => {
     stopClock();
     const tryAs = async (userGuid: string) => {
-      const body = fields({ grant_type: 'password', username: '20107', password: 'a guess' });
+      const guess = { grant_type: 'password', username: '20107', credential: '20107', password: 'a guess' };
+      const body = path.startsWith('/main') ? JSON.stringify(guess) : fields(guess);
       return (await post(path, { cookie: cookie({ ...me, userGuid }) }, body)).status;
     };
     const answers = [];
@@ -528,7 +566,6 @@ it('takes ten passwords a minute for each account from whoever has not signed in
     for (let turn = 0; turn < 5; turn++) answers.push(await tryFor({ [name]: 'Li.Na', password: turn }));
   expect(answers).toEqual(Array(10).fill(200));
   expect(await tryFor({ credential: ' li.na' })).toBe(429);
-  expect(await tryFor({}, `${login}?credential=Li.Na`)).toBe(429);
   expect(await tryFor({ phoneNumber: 'li.na', verificationCode: '1' }, '/main/api/Operator/resetPwd')).toBe(429);
   expect(await tryFor({ credential: 'li.nan' })).toBe(200);
   // What can't be read here can't be counted.
@@ -564,31 +601,10 @@ it('neither deletes in the object store nor posts to it', async () => {
   expect(arrived).toEqual([]);
 });
 
-it('hides every secret in every answer, and nothing else', async () => {
-  const ask = async (path: string, said: string) => {
-    answer = async (_, response) => {
-      for (const part of said.split('|')) {
-        response.write(part);
-        await pause(20);
-      }
-      response.end();
-    };
-    return (await fetch(phone(path), { headers: signedIn() })).text();
-  };
-  expect(await ask('/cost-accounts/api/iam/user/tenant', 'velkor:the cost secret')).toBe('velkor:***************');
-  expect(await ask('/main/api/News', '{"url":"/x?accessKey=k%2Fey%201"}')).toBe('{"url":"/x?accessKey=**********"}');
-  // A short one stands alone or isn't one: in tokens it comes by chance.
-  const token = 'velkor072 eymini.xmini minix mi|ni_| mini| mini|x';
-  expect(await ask('/main/api/News', token)).toBe('velkor072 eymini.xmini minix ****_ **** minix');
-  expect(await ask('/main/api/News', String.raw`"key:\nmini %3Dmini\u003dmini"`)).toBe(
-    String.raw`"key:\n**** %3D****\u003d****"`,
-  );
-});
-
 it('hands on no header that a back end could take for its own proxy’s', async () => {
   const invented = ['x-http-method-override', 'x-original-url', 'x-real-ip', 'x-forwarded-user', 'forwarded'];
   const meant = { 'tenant-id': '1', __tenant: '2', 'accept-language': 'zh' };
-  await raw('POST', '/main/api/News', { ...meant, ...Object.fromEntries(invented.map((name) => [name, 'x'])) });
+  await raw('POST', '/main/api/test/News', { ...meant, ...Object.fromEntries(invented.map((name) => [name, 'x'])) });
   expect(arrived).toMatchObject([{ headers: meant }]);
   expect(Object.keys(arrived[0]!.headers).filter((name) => invented.includes(name))).toEqual([]);
 });
@@ -614,10 +630,191 @@ it('serves before the sign-in only what leads to it, so many times a minute, and
 it('renews an identity as long as the main back end takes the token', async () => {
   const renew = async (headers: Record<string, string>) =>
     (await post('/session/renew', headers)).headers.getSetCookie();
-  expect(await renew({ ...signedIn(), token: 'mine' })).toMatchObject([/^velkor072=ey.*Max-Age=2592000/]);
-  expect(arrived).toMatchObject([{ headers: { token: 'mine' } }]);
+  const own = { cookie: cookie(me, 'to be renewed'), token: 'to be renewed' };
+  word = (received, response) => answer(received, response);
+  expect(await renew(own)).toMatchObject([/^velkor072=ey.*Max-Age=2592000/]);
+  expect(arrived).toMatchObject([{ headers: { token: 'to be renewed' } }]);
   expect(await renew({ token: 'mine' })).toEqual([]);
   expect(await renew({ ...signedIn(), 'x-velkor-person': '7/x-y-z' })).toEqual([]);
   answer = (_, response) => response.writeHead(401).end();
   expect(await renew({ ...signedIn(), token: 'too old' })).toEqual([]);
+});
+
+/** What other servers make of a request: where it leads, and which fields it has. */
+type Reading = (url: string) => [path: string, fields: [string, string][]];
+const split = (url: string): [string, URLSearchParams] => {
+  const [path = '', ...query] = url.split('?');
+  return [path, new URLSearchParams(query.join('?'))];
+};
+const decoded = (text: string) => text.replace(/%([0-9a-f]{2})/gi, (_, hex) => String.fromCharCode(Number(`0x${hex}`)));
+const readings: Record<string, Reading> = {
+  'a servlet container': (url) => {
+    const [path, fields] = split(url.replace(/%u([0-9a-f]{4})/gi, (_, hex) => String.fromCharCode(Number(`0x${hex}`))));
+    return [decoded(path).replace(/;[^/]*/g, ''), [...fields]];
+  },
+  'a server behind nginx': (url) => {
+    const [path, fields] = split(decoded(url));
+    return [path, [...fields]];
+  },
+  'a PHP framework': (url) => {
+    const [path, fields] = split(url);
+    const read = [...fields].slice(0, 1000).map(([name, value]) => [name.split('\0')[0]!, value] as [string, string]);
+    return [new Map(read).get('s') ?? path, read];
+  },
+  'ASP.NET MVC': (url) => {
+    const [path, fields] = split(url);
+    return [path.toLowerCase(), [...fields].map(([name, value]) => [name.split('.').at(-1)!, value])];
+  },
+};
+
+const direct = '/masterapi/auth/qrcode/direct-token';
+it.each([
+  [
+    'by letters in its own spelling',
+    'a servlet container',
+    `POST /kanban${direct.replace('rec', 'r%u0065c')}?personId=boss`,
+  ],
+  ['behind a semicolon', 'a servlet container', `POST /kanban${direct};x?personId=boss`],
+  [
+    'beside a decision',
+    'a servlet container',
+    'POST /kanban/mobilemasterapi/approval/detail/AI-1/decision?personId=boss',
+  ],
+  ['in the path', 'a server behind nginx', `POST /kanban${direct}%3FpersonId=boss%26x=`],
+  ['in the path of a console', 'a server behind nginx', 'GET /wxzc/confirm%3FpersonName=boss%26x='],
+  [
+    'by another route',
+    'a PHP framework',
+    `POST /kanban/mobilemasterapi/approval/signature/save?s=${direct}&personId=boss`,
+  ],
+  ['before a thousand fields', 'a PHP framework', `GET /wxzc/confirm?personName%00x=boss&${'a=&'.repeat(1100)}`],
+  ['as part of a record', 'ASP.NET MVC', 'GET /wxzc/confirm?token=t&input.personName=boss'],
+])('names nobody else %s to %s', async (_, server, asked) => {
+  const [method = '', path = ''] = asked.split(' ');
+  const named: (string | undefined)[] = [];
+  answer = (received, response) => {
+    const [, fields] = readings[server]!(received.url!);
+    named.push(fields.find(([name]) => /^person(id|name)$/i.test(name))?.[1]);
+    response.end('{}');
+  };
+  await raw(method, path, { token: 'mine', 'content-type': 'application/json', 'x-auth-token': 't' });
+  expect(named).not.toContain('boss');
+});
+
+it('leads nobody from an open operation to a closed one', async () => {
+  const paths: string[] = [];
+  answer = (received, response) => {
+    paths.push(readings['a PHP framework']!(received.url!)[0]);
+    response.end('{}');
+  };
+  for (const path of ['/main/api/System/getUpdateFileInfo', '/main/api/Operator/CheckIsMainDevice'])
+    await fetch(phone(`${path}?s=/api/Operator/GetOperatorListByPage`));
+  await post('/main/api/Operator/Login?s=/api/Operator/GetOperatorListByPage');
+  expect(paths.filter((path) => path.includes('List'))).toEqual([]);
+});
+
+const guess = (account: string) => JSON.stringify({ credential: account, password: 'a guess' });
+const form = { 'content-type': 'application/x-www-form-urlencoded' };
+const login = '/main/api/Operator/Login';
+it.each([
+  ['as a form', login, form, () => guess('Wang')],
+  ['packed', login, { ...form, 'content-encoding': 'gzip' }, () => gzipSync('credential="Wang"')],
+  ['with letters that nobody sees', login, {}, (turn: number) => guess(`Wa${'\u00ad'.repeat(turn)}ng`)],
+  ['by another ending', `${login}.json`, signedIn(), () => guess('Wang')],
+  ['to the pictures', '/pictures/api/Operator/Login', signedIn(), () => guess('Wang')],
+])('lets nobody try more than ten passwords a minute, sent %s', async (_, path, headers, body) => {
+  stopClock();
+  let tried = 0;
+  answer = async (received, response) => {
+    const parts: Buffer[] = [];
+    for await (const part of received) parts.push(part);
+    const whole = Buffer.concat(parts);
+    const said = String(received.headers['content-encoding'] ? gunzipSync(whole) : whole);
+    if (/"wang"/i.test(said.replaceAll('\u00ad', ''))) tried++;
+    response.end('{}');
+  };
+  for (let turn = 0; turn < 15; turn++) await post(path, headers as Record<string, string>, body(turn));
+  expect(tried).toBeLessThanOrEqual(10);
+});
+
+it('lets nobody shut others out by naming them all in one request', async () => {
+  stopClock();
+  const all = ['Wang', 'Zhao', 'Chen'].map((account) => `credential=${account}`).join('&');
+  for (let turn = 0; turn < 11; turn++) await post(login, form, all);
+  expect((await post(login, {}, guess('Zhao'))).status).toBe(200);
+});
+
+it('has no work with a path that was encoded thousands of times', async () => {
+  const nested = `/main/api/%${'25'.repeat(5000)}`;
+  const began = process.cpuUsage();
+  expect((await raw('GET', nested, {})).status).toBe(404);
+  expect(process.cpuUsage(began).user / 1000).toBeLessThan(500);
+});
+
+it.each([
+  ['PUT', '/objects/signature/1.jpg'],
+  ['POST', '/main/api/test/Upload'],
+])('refuses a stranger’s %s to %s before its end', async (method, path) => {
+  const sent = request(phone(), { method, path, headers: { 'transfer-encoding': 'chunked' } });
+  sent.on('error', () => {}).write('a beginning');
+  const [received] = (await once(sent, 'response', { signal: AbortSignal.timeout(5000) })) as [IncomingMessage];
+  expect(received.statusCode).toBe(401);
+  sent.destroy();
+});
+
+it.each([
+  ['GET', FILE],
+  ['POST', '/llm/chat/completions'],
+  ['GET', '/map/mapjs/v1/api/js?callback=x'],
+  ['GET', '/push/events'],
+])('answers a copied cookie at %s %s no longer than the sign-in lasts', async (method, path) => {
+  vi.stubEnv('VELKOR_LLM_BASE_URL', backEnd());
+  const ask = async (copy: string) => {
+    const leaving = new AbortController();
+    const { status } = await fetch(phone(path), { method, headers: { cookie: copy }, signal: leaving.signal });
+    leaving.abort();
+    return status;
+  };
+  const own = { ...me, session: `${method} ${path}` };
+  const copy = cookie(own, own.session);
+  expect(await ask(copy)).toBe(200);
+  await post('/session/end', { cookie: copy });
+  expect(await ask(copy)).toBe(401);
+  // Another server, or a token of the sample company.
+  word = (_, response) => response.writeHead(401).end();
+  expect(await ask(cookie(me, `elsewhere ${path}`))).toBe(401);
+});
+
+it('keeps somebody signed in whose cookie holds no token, for its age or length', async () => {
+  const long = Array.from({ length: 200 }, () => crypto.randomUUID()).join('');
+  const ask = async (headers: Record<string, string>) => {
+    const received = await fetch(phone(FILE), { headers: { cookie: cookie(me, long), ...headers } });
+    return [received.status, await received.json()];
+  };
+  expect(cookie(me, long).length).toBeLessThan(4096);
+  expect(await ask({})).toMatchObject([401, { error: { code: 'GATEWAY_REFUSED' } }]);
+  expect(await ask({ token: 'of another' })).toMatchObject([401, { error: { code: 'GATEWAY_SIGN_IN' } }]);
+});
+
+it.each([
+  ['2001:db8:1:2::1', '2001:db8:1:2:ffff::9', 429],
+  ['[2001:db8:1:3::1]:4000', '2001:db8:1:3::2', 429],
+  ['10.1.1.1:4000', '10.1.1.1:4001', 429],
+  ['2001:db8:1:4::1', '2001:db8:1:5::1', 200],
+  ['10.1.1.2', '10.1.1.3', 200],
+])('counts recognitions of %s and %s for one network: %i', async (one, other, status) => {
+  stopClock();
+  vi.stubEnv('VELKOR_BEHIND_PROXY', '1');
+  const read = async (network: string) =>
+    (await post('/ocr/rest/160601/ocr/ocr_idcard.json', { 'x-forwarded-for': network })).status;
+  for (let turn = 0; turn < 30; turn++) expect(await read(one)).toBe(200);
+  expect(await read(other)).toBe(status);
+});
+
+it('leads nobody from a console to another host', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  answer = (_, response) => response.writeHead(302, { location: stranger('/') }).end();
+  const headers = { ...withToken(), 'x-auth-token': 't' };
+  const received = await fetch(phone('/wxzc/confirm?token=t'), { headers, redirect: 'manual' });
+  expect([received.status, received.headers.get('location')]).toEqual([502, null]);
 });

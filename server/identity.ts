@@ -1,4 +1,5 @@
-import { createHash, createHmac, timingSafeEqual } from 'node:crypto';
+import { createCipheriv, createDecipheriv, createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { deflateRawSync, inflateRawSync } from 'node:zlib';
 import { env } from './backEnds';
 
 /** Who signed in through this server. */
@@ -11,6 +12,8 @@ export interface Identity {
   personName: string;
   /** The mark of the token that came with this identity, and without which it names nobody to others. */
   mark: string;
+  /** This sign-in, however often it is renewed. */
+  session: string;
 }
 
 /** By this a token is known again, and not given away. */
@@ -35,4 +38,25 @@ export function unseal<Sealed extends object>(sealed: string | undefined): Seale
   if (expected.length !== given.length || !timingSafeEqual(expected, given)) return undefined;
   const { until, ...record } = JSON.parse(Buffer.from(text, 'base64url').toString()) as Sealed & { until: number };
   return until > Date.now() ? (record as unknown as Sealed) : undefined;
+}
+
+const cipherKey = () => createHmac('sha256', secret()).update('token').digest();
+
+/** A text that only this server can read again, hardly longer than a token was. */
+export function hidden(text: string): string {
+  const start = randomBytes(12);
+  const cipher = createCipheriv('aes-256-gcm', cipherKey(), start);
+  const body = Buffer.concat([cipher.update(deflateRawSync(text)), cipher.final()]);
+  return Buffer.concat([start, cipher.getAuthTag(), body]).toString('base64url');
+}
+
+export function shown(text: string): string | undefined {
+  const bytes = Buffer.from(text, 'base64url');
+  try {
+    const cipher = createDecipheriv('aes-256-gcm', cipherKey(), bytes.subarray(0, 12));
+    cipher.setAuthTag(bytes.subarray(12, 28));
+    return inflateRawSync(Buffer.concat([cipher.update(bytes.subarray(28)), cipher.final()])).toString();
+  } catch {
+    return undefined;
+  }
 }

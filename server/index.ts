@@ -77,7 +77,7 @@ server.use(
 server.route('/', app);
 server.route('/', builtFiles('./dist'));
 
-const port = Number(process.env.PORT ?? 3000);
+const port = Number(process.env.PORT || 3000);
 // A load balancer, or a phone that thinks for a moment, finds its line still open. Photos may need long over a slow one.
 const serverOptions = { keepAliveTimeout: 65_000, requestTimeout: 30 * 60_000, connectionsCheckingInterval: 5000 };
 const listening = serve({ fetch: server.fetch, port, serverOptions }, () => {

@@ -1,16 +1,22 @@
-import { expect, it } from 'vitest';
-import { authorization } from './objectStore';
+import { expect, it, vi } from 'vitest';
+import { sendToStore } from './objectStore';
+import { server } from './testing';
 
-it('signs as the protocol describes it', () => {
-  const headers = {
-    date: 'Fri, 24 May 2013 00:00:00 GMT',
-    host: 'examplebucket.s3.amazonaws.com',
-    'x-amz-content-sha256': '44ce7dd67c959e0d3524ffac1771dfbba87d2b6b4b4e99e42034a8b803f8b072',
-    'x-amz-date': '20130524T000000Z',
-    'x-amz-storage-class': 'REDUCED_REDUNDANCY',
-  };
-  const key = { id: 'AKIAIOSFODNN7EXAMPLE', secret: 'wJalrXUtnFEMI/K7MDENG/bPxRfiCYEXAMPLEKEY' };
-  expect(authorization('PUT', '/test%24file.text', headers, key)).toContain(
-    'Signature=98ad721746da40c64f1a55b78f14c238d841ea1380cd77a1b5971af0ece108bd',
+const asked: string[] = [];
+const store = server(({ method, headers }, response) => {
+  const isConditional = !!headers['if-none-match'];
+  asked.push(
+    `${method}${isConditional ? ' if new' : ''} ${/\d{8}\/[^,]+/.exec(headers.authorization ?? '')?.[0].slice(9)}`,
   );
+  response.writeHead(method === 'HEAD' ? 404 : isConditional ? 501 : 200).end();
+});
+
+it('stores in the region of the bucket, also where the store knows no conditions, and says that once', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const bucket = { name: 'signatures', region: 'eu-west-1', id: 'velkor', secret: 'secret' };
+  const put = () => sendToStore(new Request(store('/signatures/1.jpg'), { method: 'PUT', body: 'a name' }), bucket);
+  expect((await Promise.all([put(), put()])).map(({ status }) => status)).toEqual([200, 200]);
+  const scope = 'eu-west-1/s3/aws4_request';
+  expect(new Set(asked)).toEqual(new Set([`HEAD ${scope}`, `PUT if new ${scope}`, `PUT ${scope}`]));
+  expect(warn).toHaveBeenCalledOnce();
 });

@@ -1,53 +1,51 @@
-import { createHash, createHmac } from 'node:crypto';
+import { createHash } from 'node:crypto';
+import { AwsClient } from 'aws4fetch';
 
-interface Key {
+/** A bucket of a store that speaks the S3 protocol, and the key to it. */
+interface Bucket {
+  name: string;
+  region: string;
   id: string;
   secret: string;
 }
 
-const sha256 = (content: string | Uint8Array) => createHash('sha256').update(content).digest('hex');
-const hmac = (key: string | Buffer, text: string) => createHmac('sha256', key).update(text).digest();
-
-/** The `authorization` of a request to a store that speaks the S3 protocol (signature version 4). It covers all `headers`. */
-export function authorization(method: string, path: string, headers: Record<string, string>, { id, secret }: Key) {
-  const time = headers['x-amz-date'] ?? '';
-  const scope = [time.slice(0, 8), 'us-east-1', 's3', 'aws4_request'];
-  const names = Object.keys(headers).sort();
-  const signed = names.join(';');
-  const lines = names.map((name) => `${name}:${headers[name]}`);
-  const request = [method, path, '', ...lines, '', signed, headers['x-amz-content-sha256']].join('\n');
-  const text = ['AWS4-HMAC-SHA256', time, scope.join('/'), sha256(request)].join('\n');
-  const signature = hmac(scope.reduce<string | Buffer>(hmac, `AWS4${secret}`) as Buffer, text).toString('hex');
-  return `AWS4-HMAC-SHA256 Credential=${id}/${scope.join('/')},SignedHeaders=${signed},Signature=${signature}`;
-}
+/** Whether the store by itself keeps an object from replacing another one. */
+let knowsConditions = true;
 
 /**
- * Signs what stores a new object; reading is for the store's own rules to allow. Nothing else of the phone's request
- * goes along: a header could copy somebody's object, a field of the query change who may read it.
+ * Passes a request on to the store. Reading is for its own rules to allow; what stores a new object is signed. Nothing
+ * else of the phone's request goes along then: a header could copy somebody's object, a field of the query change who
+ * may read it.
  */
-export async function signUpload(request: Request, key: Key): Promise<Request> {
-  if (request.method !== 'PUT') return request;
+export async function sendToStore(request: Request, { name, region, id, secret }: Bucket): Promise<Response> {
+  if (!name) throw new Error('VELKOR_MINIO_BUCKET is missing');
+  if (request.method !== 'PUT') {
+    const found = await fetch(request);
+    if (found.status === 403) throw new Error(`lets nobody read in its bucket "${name}"`);
+    return found;
+  }
   const url = new URL(request.url);
   url.search = '';
-  const body = await request.arrayBuffer();
-  const signed = (method: string, content: ArrayBuffer | undefined, type: Record<string, string> = {}) => {
-    const headers = {
-      ...type,
-      host: url.host,
-      'x-amz-content-sha256': sha256(new Uint8Array(content ?? new ArrayBuffer())),
-      'x-amz-date': new Date().toISOString().replace(/[-:]|\.\d+/g, ''),
-    };
-    const { host, ...sent } = headers;
-    return new Request(url, {
-      method,
-      body: content,
-      signal: request.signal,
-      headers: { ...sent, authorization: authorization(method, url.pathname, headers, key) },
-    });
-  };
+  const key = new AwsClient({ accessKeyId: id, secretAccessKey: secret, region, service: 's3' });
+  const send = async (method: string, headers: Record<string, string> = {}, body?: ArrayBuffer) =>
+    fetch(await key.sign(url.href, { method, headers, body }), { signal: request.signal });
   // A stored signature is a document: nobody puts another one in its place, also not of two that come together.
-  const { status } = await fetch(signed('HEAD', undefined));
+  const { status } = await send('HEAD');
+  if (status === 403) throw new Error('refuses the key (VELKOR_MINIO_SECRET_KEY), or the right to list is missing');
   if (status !== 404) throw new Error(`answers ${status} when asked whether there is an object of that name`);
-  const type = request.headers.get('content-type') ?? 'application/octet-stream';
-  return signed('PUT', body, { 'content-type': type, 'if-none-match': '*' });
+  const body = await request.arrayBuffer();
+  const described = {
+    'content-type': request.headers.get('content-type') ?? 'application/octet-stream',
+    'x-amz-content-sha256': createHash('sha256').update(new Uint8Array(body)).digest('hex'),
+  };
+  const onlyNew = { ...described, 'if-none-match': '*' };
+  let answer = await send('PUT', knowsConditions ? onlyNew : described, body);
+  if (answer.status === 501) {
+    if (knowsConditions)
+      console.warn(`${url.origin} knows no If-None-Match: of two objects stored under one name at once, one is lost`);
+    knowsConditions = false;
+    answer = await send('PUT', described, body);
+  }
+  if (answer.status === 404) throw new Error(`has no bucket "${name}" (VELKOR_MINIO_BUCKET)`);
+  return answer;
 }

@@ -1,69 +1,70 @@
 import type { Identity } from './identity';
-import { plainPath } from './paths';
+
+/** A request on its way to a back end, written by this server. */
+export interface Draft {
+  method: string;
+  path: string;
+  query: [name: string, value: string][];
+  headers: Headers;
+  body?: BodyInit | null;
+  /** The body where it is JSON that has been read here. */
+  json?: unknown;
+  /** Whose password or code it tries. */
+  account?: string;
+}
 
 /**
  * What a phone says of who asks goes no further than this server: it says that itself, by the sign-in that it has seen.
  * Whoever is named by one of these requests is that person there, so none goes out before the main back end was asked.
  */
-export type Vouch = (request: Request, path: string, caller: Identity) => Request | undefined;
-
-/** Everything that the phone's headers say, but what they say of its body. */
-const withoutBody = ({ headers }: Request) =>
-  new Headers([...headers].filter(([name]) => !/^(content-|transfer-encoding$)/.test(name)));
+export type Vouch = (draft: Draft, caller: Identity) => Draft;
 
 /** Signs the caller in with a form; nothing of the phone's own request goes along. */
 export const signInBy =
   (form: (caller: Identity) => Record<string, string>): Vouch =>
-  ({ url, headers, signal }, _, caller) => {
-    const kept = [...headers].filter(([name]) => name.startsWith('x-sandbox-'));
-    const body = new URLSearchParams(form(caller));
-    return new Request(url.split('?')[0]!, { method: 'POST', headers: kept, body, signal });
-  };
-
-/** Whether some console would take a field for the person's name: one that ignores case, or reads lists. */
-const namesPerson = (field: string) =>
-  field
-    .normalize('NFKC')
-    .toLowerCase()
-    .replace(/[^a-z]/g, '') === 'personname';
+  ({ path, headers }, caller) => ({
+    method: 'POST',
+    path,
+    query: [],
+    headers: new Headers([...headers].filter(([name]) => name.startsWith('x-sandbox-'))),
+    body: new URLSearchParams(form(caller)),
+  });
 
 /** A scanned code lets a web console in: as the person of the id that the query calls a name. */
-export const letConsoleIn: Vouch = (request, _, { userGuid }) => {
-  const url = new URL(request.url);
-  const others = [...url.searchParams].filter(([field]) => !namesPerson(field));
-  url.search = String(new URLSearchParams([...others, ['personName', userGuid]]));
-  const headers = withoutBody(request);
-  // The console has a token of its own; the person's is for this server.
-  headers.delete('token');
-  return new Request(url, { method: request.method, signal: request.signal, headers });
+export const letConsoleIn: Vouch = ({ method, path, query, headers }, { userGuid }) => {
+  // The console has a token of its own; the person's are for others.
+  for (const name of ['token', 'authorization']) headers.delete(name);
+  const others = query.filter(([name]) => !/person/i.test(name));
+  return { method, path, query: [['personName', userGuid], ...others], headers };
 };
 
-/** The management back end's own operations take JSON. A console may stand at the same address, and read forms. */
-const isJson = ({ headers }: Request) =>
-  /^application\/json(; ?charset=utf-8)?$/i.test(headers.get('content-type') ?? '');
+/** The web console at the address of the management back end has all paths that aren't its own. */
+export const besideManagement = (path: string) => !/^\/(mobile)?masterapi(\/|$)/i.test(path);
 
-/** The management back end gives out tokens, and lets its console in, to whomever the query names. */
-export const nameCaller: Vouch = (request, path, caller) => {
-  const { url, method, signal, headers } = request;
-  if (plainPath(path).includes('direct-token')) {
-    const { personId, personName } = caller;
-    const query = new URLSearchParams({ personId, ...(personName && { personName }) });
-    return new Request(`${url.split('?')[0]}?${query}`, { method, signal, headers: withoutBody(request) });
-  }
-  // Some read ";" as "&".
-  const fields = new URLSearchParams(new URL(url).search.replaceAll(';', '&')).keys();
-  const isSignIn = headers.has('x-auth-token') || [...fields].some(namesPerson);
-  const isPlain = ['GET', 'HEAD'].includes(method) || isJson(request);
-  return isSignIn || !isPlain ? letConsoleIn(request, path, caller) : undefined;
-};
-
-/** The application's own name goes along with a person's name and password, and opens nothing without them. */
-export async function onlyByPassword(request: Request): Promise<Request | undefined> {
-  const { url, method, signal } = request;
-  if (method !== 'POST') return undefined;
-  const given = await request.formData().catch(() => undefined);
-  if (given?.get('grant_type') !== 'password') return undefined;
-  const form = new FormData();
-  for (const name of ['grant_type', 'username', 'password']) form.append(name, given.get(name) ?? '');
-  return new Request(url.split('?')[0]!, { method, signal, headers: withoutBody(request), body: form });
+/** What the operations of the management back end call whoever asks. Some know them by the one id, some by the other. */
+const ASKERS = ['person', 'operator', 'owner', 'applicant', 'uploader'];
+function asCaller(name: string, value: unknown, { userGuid, personId, personName }: Identity) {
+  const [, asker = '', what] = /^([a-z]+)(id|name)$/.exec(name.replace(/_/g, '').toLowerCase()) ?? [];
+  if (!ASKERS.includes(asker)) return value;
+  if (what === 'name') return personName;
+  return value === userGuid ? value : personId;
 }
+
+/** The management back end gives out tokens to whomever the query names, and believes who decides. */
+export const nameCaller: Vouch = (draft, caller) => {
+  const { path, query, headers, json } = draft;
+  if (besideManagement(path)) return letConsoleIn(draft, caller);
+  if (path.endsWith('/direct-token')) {
+    const { personId, personName } = caller;
+    return { ...draft, query: Object.entries({ personId, ...(personName && { personName }) }), headers, body: null };
+  }
+  headers.delete('x-auth-token');
+  const isRecord = typeof json === 'object' && json && !Array.isArray(json);
+  return {
+    ...draft,
+    query: query.map(([name, value]) => [name, String(asCaller(name, value, caller))]),
+    json: isRecord
+      ? Object.fromEntries(Object.entries(json).map(([name, value]) => [name, asCaller(name, value, caller)]))
+      : json,
+  };
+};

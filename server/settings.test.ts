@@ -48,14 +48,14 @@ it('says which settings it does not know, which the build did not know, and whic
   expect(notes.map((note) => note.split(' ')[0])).toEqual(['VELKOR_BASEURL', 'VELKOR_SESSION_SECRET']);
 });
 
-it('has every setting in the README, and knows it', () => {
+it('has every setting in the operators’ page, and knows it', () => {
   const read = (file: string) => readFileSync(new URL(file, import.meta.url), 'utf8');
-  const readme = read('../README.md');
+  const page = read('../docs/operating.md');
   const server = ['app', 'backEnds', 'identity', 'index', 'settings'].map((name) => read(`./${name}.ts`)).join('');
   const names = [
     ...[...server.matchAll(/(?:env\(|address: |key: )'([A-Z_]+)'/g)].map(([, name]) => `VELKOR_${name}`),
     ...[...read('../src/config/AppConfig.ts').matchAll(/given\('([A-Z_]+)'/g)].map(([, name]) => `VITE_${name}`),
   ];
   expect(names.length).toBeGreaterThan(30);
-  expect(names.filter((name) => !readme.includes(`\`${name}\``) || !known.has(name))).toEqual([]);
+  expect(names.filter((name) => !page.includes(`\`${name}\``) || !known.has(name))).toEqual([]);
 });

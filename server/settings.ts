@@ -10,7 +10,7 @@ export function settingFaults(): string[] {
     address,
     ...Object.values(parts).map((part) => part.address),
   ]);
-  const faults = [...new Set(addresses)]
+  const faults = [...new Set([...addresses, 'SERVER_URL'])]
     .filter((name) => env(name) && !(/^https?:/.test(env(name)) && URL.canParse(env(name))))
     .map((name) => `VELKOR_${name} is no web address: ${env(name)}`);
   if (all.some(([, backEnd]) => standing(backEnd) === 'real') && !env('SESSION_SECRET'))
@@ -19,7 +19,7 @@ export function settingFaults(): string[] {
 }
 
 /** What no back end is described with. */
-const ofTheServer = ['SESSION_SECRET', 'PUSH_KEY', 'BEHIND_PROXY', 'MINIO_BUCKET'];
+const ofTheServer = ['SESSION_SECRET', 'PUSH_KEY', 'BEHIND_PROXY', 'MINIO_REGION', 'SERVER_URL'];
 /** The names of all settings. */
 export const known = new Set([
   ...ofTheServer.map((name) => `VELKOR_${name}`),
@@ -40,7 +40,7 @@ export function settingNotes(built = './dist'): string[] {
   const changed = changedSince(built);
   const secret = env('SESSION_SECRET');
   return [
-    ...unknown.map((name) => `${name} is no setting, and changes nothing. The README lists them.`),
+    ...unknown.map((name) => `${name} is no setting, and changes nothing. docs/operating.md lists them.`),
     changed.length && `The phones' files were built with another ${changed.join(', ')}: build again.`,
     secret &&
       secret.length < 32 &&
@@ -55,7 +55,7 @@ export function standings(): string {
   const missing = [
     ...named('missing').map(([prefix, { address }]) => `${prefix} (VELKOR_${address})`),
     ...real.flatMap(([prefix, { names = [], keys = [] }]) =>
-      [...names, ...keys].filter((key) => !env(key)).map((key) => `a key of ${prefix} (VELKOR_${key})`),
+      [...names, ...keys].filter((key) => !env(key)).map((key) => `a setting of ${prefix} (VELKOR_${key})`),
     ),
     !AppConfig.CAPTCHA_PAGE && 'the captcha before text messages with codes (VITE_CAPTCHA_PAGE)',
     env('BASE_URL') && !env('PUSH_KEY') && 'notifications for browsers (VELKOR_PUSH_KEY)',

@@ -11,23 +11,18 @@ export function isTooMany(key: string, limit: number) {
 
 /** Enough for whoever mistypes their own, and too few to find out somebody else's. */
 const TRIES = 10;
-export const isGuessing = (who: string[]) => who.filter((each) => isTooMany(`password ${each}`, TRIES)).length > 0;
+export const isGuessing = (who: string) => isTooMany(`password ${who}`, TRIES);
 
-/** One spelling for all that a back end may take for the same. */
-const plain = (text: string) => text.normalize('NFKC').trim().toLowerCase().slice(0, 100);
-/** The fields by which the sign-in's operations know an account. */
-const namesAccount = (field: string) => ['credential', 'phonenumber'].includes(plain(field));
-
-/** The accounts that a request names; nothing where its body can't be read, so that nobody could count. */
-export async function accountsIn(request: Request): Promise<string[] | undefined> {
-  const { headers, url } = request;
-  const sent = request.clone();
-  try {
-    const isForm = headers.get('content-type')?.includes('form');
-    const body = isForm ? [...(await sent.formData())] : Object.entries(JSON.parse((await sent.text()) || '{}'));
-    const named = [...new URL(url).searchParams, ...body].filter(([field]) => namesAccount(field));
-    return [...new Set(named.map(([, account]) => plain(String(account))))];
-  } catch {
-    return undefined;
-  }
+/**
+ * Who shares a line: an address of the old kind; of the new one the first half, which is what a single customer gets.
+ * Some load balancers write the port behind it.
+ */
+export function networkOf(address: string): string {
+  const old = /^(?:::ffff:)?(\d+\.\d+\.\d+\.\d+)(?::\d+)?$/i.exec(address)?.[1];
+  if (old) return old;
+  const [head = '', tail] = address.replace(/^\[|\].*$/g, '').split('::');
+  const [before, after] = [head, tail].map((part) => (part ? part.split(':') : []));
+  const zeros = tail === undefined ? [] : Array(8 - before!.length - after!.length).fill('0');
+  const groups = [...before!, ...zeros, ...after!].slice(0, 4);
+  return groups.map((group) => Number.parseInt(group, 16)).join(':');
 }

@@ -46,4 +46,4 @@ import './login/webSignIn';
 import './home/workbench';
 
 export { companyOf } from './base/company';
-export { play } from './base/sandbox';
+export { methodsAt, play } from './base/sandbox';

@@ -31,7 +31,10 @@ it.each([
   [{}, 200, 'DeepSeek 返回内容为空，请重试'],
   [saying(''), 200, 'DeepSeek 返回内容为空，请重试'],
   [saying('```json\n{}\n```'), 200, /JSON/],
-  [{ error: { message: '余额不足' } }, 402, '余额不足'],
+  [{ error: { message: '模型不存在' } }, 400, '模型不存在'],
+  // Neither the person's sign-in nor their balance.
+  [{ error: { message: 'invalid api key' } }, 401, '语音填写暂时无法使用'],
+  [{ error: { message: '余额不足' } }, 402, '语音填写暂时无法使用'],
 ])('fails on %j with status %s', async (body, status, message) => {
   answer(body, status);
   await expect(DeepSeekService.parseToSchedule('明天')).rejects.toThrow(message);

@@ -1,5 +1,6 @@
 import { AppConfig } from '@/config/AppConfig';
 import { companyToday } from '@/utils/companyTime';
+import { refusal } from './ApiException';
 import { resultOf } from './answer';
 import { send } from './http';
 
@@ -38,6 +39,9 @@ const schedulePrompt = (
 
 当前日期是 ${today}。用户没有说几点时，按上午 9:00；没说上午还是下午的一点到六点指下午。${onlyJson}`;
 
+/** The language model refuses the company's key, or its account there is empty: nothing that a person here could mend. */
+const OF_THE_COMPANY = [401, 402, 403, 429];
+
 interface Completion {
   choices?: { message?: { content?: string } }[];
 }
@@ -57,6 +61,7 @@ async function ask(prompt: string, text: string): Promise<unknown> {
       temperature: 0.1,
     },
   });
+  if (OF_THE_COMPANY.includes(answer.status)) throw refusal('语音填写暂时无法使用');
   const content = (resultOf(answer) as Completion | undefined)?.choices?.[0]?.message?.content;
   if (!content) throw new Error('DeepSeek 返回内容为空，请重试');
   return JSON.parse(content);

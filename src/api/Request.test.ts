@@ -41,6 +41,7 @@ describe('an answer of the main back end', () => {
     ['success as a text', () => json(200, { success: 'true' }), ApiException.ERROR_FALSE, undefined],
     ['no JSON', () => new Response('<html>'), ApiException.ERROR_PARSE, '网络'],
     ['a missing right', () => json(403, { error: { message: '无权查看' } }), ApiException.ERROR_FORBIDDEN, '无权查看'],
+    ['a proxy’s page', () => new Response('<h1>413</h1>', { status: 413 }), ApiException.ERROR_FORBIDDEN, '文件太大'],
     ['a broken server', () => json(502), ApiException.ERROR_CONNECT, undefined],
     ['a bad request', () => json(400, { error: { message: '缺少日期' } }), ApiException.ERROR_UNKNOWN, '缺少日期'],
     ['no connection', () => Promise.reject(new TypeError('failed')), ApiException.ERROR_CONNECT, undefined],

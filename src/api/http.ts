@@ -63,6 +63,8 @@ const withLongNumbers = (text: string) =>
  */
 function gatewayRefusal({ status, body }: HttpAnswer, isOld: boolean): ApiException | undefined {
   const { code, message } = (body as { error?: { code?: unknown; message?: string } } | null)?.error ?? {};
+  // A proxy on the way says it with a page of its own.
+  if (status === 413) return new ApiException(ApiException.ERROR_FORBIDDEN, message ?? '文件太大，无法上传');
   if (typeof code !== 'string' || !code.startsWith('GATEWAY_')) return undefined;
   if (code === 'GATEWAY_OTHER_PERSON') emit(AppEventNames.OTHER_PERSON);
   if (code === 'GATEWAY_SIGN_IN' && shownPerson && !isOld) emit(AppEventNames.SIGN_IN_LOST);

@@ -51,8 +51,9 @@ it("takes the notifications from the application's own server when the shell's s
   const opened = vi.fn();
   vi.stubGlobal(
     'EventSource',
-    class {
+    class extends EventTarget {
       constructor(address: string) {
+        super();
         opened(address);
       }
       close() {}
@@ -69,5 +70,44 @@ it("takes the notifications from the application's own server when the shell's s
   push.start();
   await vi.waitFor(() => expect(opened).toHaveBeenCalledWith('/push/events'));
   push.unbind();
+  vi.unstubAllGlobals();
+});
+
+it('is back soon after a short break, and says that something may have been missed', async () => {
+  vi.useFakeTimers();
+  const streams: (EventTarget & { readyState: number; onerror?: () => void })[] = [];
+  class Stream extends EventTarget {
+    static CLOSED = 2;
+    readyState = 1;
+    constructor() {
+      super();
+      streams.push(this);
+    }
+    close() {}
+  }
+  vi.stubGlobal('EventSource', Stream);
+  const refuse = () => {
+    const last = streams.at(-1)!;
+    last.readyState = Stream.CLOSED;
+    last.onerror?.();
+  };
+  const work = () => streams.at(-1)!.dispatchEvent(new Event('ping'));
+  const { push } = await vi.importActual<typeof import('./push')>('./push?again');
+  const heard = vi.fn();
+  push.addNotificationListener(heard);
+  push.bind({ userGuid: 'a' });
+  push.start();
+  work();
+  expect(heard).not.toHaveBeenCalled();
+  refuse();
+  vi.advanceTimersByTime(2000);
+  refuse();
+  vi.advanceTimersByTime(4000);
+  expect(streams).toHaveLength(3);
+  work();
+  work();
+  expect(heard.mock.calls).toMatchObject([[{ notificationEventType: 'notificationsMissed' }]]);
+  push.unbind();
+  vi.useRealTimers();
   vi.unstubAllGlobals();
 });

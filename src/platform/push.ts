@@ -2,9 +2,9 @@ import { AppConfig } from '@/config/AppConfig';
 import type { PermissionsAndroid } from './position';
 import { platform, platformVersion, shellModule } from './shell';
 
-/** A notification as it arrives while the application is open, or as the user taps it. */
+/** A notification as it arrives while the application is open, or as the user taps it; or that some may have been missed. */
 export interface PushEvent {
-  notificationEventType: 'notificationArrived' | 'notificationOpened';
+  notificationEventType: 'notificationArrived' | 'notificationOpened' | 'notificationsMissed';
   messageID: string;
   title?: string;
   content?: string;
@@ -79,6 +79,11 @@ function startService(push: PushService) {
 
 let stream: EventSource | undefined;
 let retry: ReturnType<typeof setTimeout> | undefined;
+/** How often the stream has failed since it last worked. */
+let failures = 0;
+
+/** In milliseconds: soon after a short break, later after each further try, and not for all phones at once. */
+const pause = () => Math.min(60_000, 1000 * 2 ** failures) * (0.5 + Math.random() / 2);
 
 function connect() {
   clearTimeout(retry);
@@ -87,9 +92,16 @@ function connect() {
   if (!user || !globalThis.EventSource) return;
   const opened = new EventSource('/push/events');
   opened.onmessage = ({ data }) => tell(JSON.parse(data) as PushEvent);
+  // The first thing that a working stream says. Nobody has kept what was sent during a break.
+  opened.addEventListener('ping', () => {
+    if (failures) tell({ notificationEventType: 'notificationsMissed', messageID: '' });
+    failures = 0;
+  });
   // A lost connection comes back by itself; one that was answered with an error doesn't.
   opened.onerror = () => {
-    if (opened === stream && opened.readyState === EventSource.CLOSED) retry = setTimeout(connect, 60_000);
+    if (opened !== stream) return;
+    failures++;
+    if (opened.readyState === EventSource.CLOSED) retry = setTimeout(connect, pause());
   };
   stream = opened;
 }

@@ -1,5 +1,4 @@
 import type { Context } from 'hono';
-import { isForBackEnd } from '../../headers';
 import { seal, unseal } from '../../identity';
 import { type Company, companyOf, type Person } from './company';
 import { otherwise, withLongNumbers, written } from './otherwise';
@@ -211,15 +210,12 @@ function operationAt(operations = new Map<string, Operation>(), method: string, 
   return {};
 }
 
-/** What a real back end would hear, and what is meant for the sandbox itself. */
-const heard = (request: Request) =>
-  new Request(request, {
-    headers: [...request.headers].filter(([name]) => isForBackEnd(name) || name.startsWith('x-sandbox-')),
-  });
+/** The methods by which a path is asked, of which there are mostly none or one. */
+export const methodsAt = (prefix: string, path: string): string[] =>
+  methods.filter((each) => operationAt(played.get(prefix)?.operations, each, path).operation);
 
 /** Answers a request to a played back end as a real one would: strictly. */
-export async function play(context: Context, prefix: string): Promise<Response> {
-  const request = heard(context.req.raw);
+export async function play(context: Context, prefix: string, request: Request): Promise<Response> {
   const mood = request.headers.get('x-sandbox-mood') as Mood | null;
   const back = played.get(prefix);
   const path = new URL(request.url).pathname.slice(prefix.length + 1);
@@ -228,7 +224,7 @@ export async function play(context: Context, prefix: string): Promise<Response> 
   if (file) return picture(companyOf(request.headers.get('x-sandbox-company')), file);
   const { operation, places } = operationAt(back?.operations, request.method, path);
   if (!back || !operation) {
-    const method = methods.find((each) => operationAt(back?.operations, each, path).operation);
+    const [method] = methodsAt(prefix, path);
     const message = method ? `${path} is a ${method}` : `no operation ${path}`;
     return context.json({ error: { message } }, method ? 405 : 404);
   }

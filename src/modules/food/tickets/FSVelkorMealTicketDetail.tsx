@@ -57,7 +57,7 @@ function Tickets({ tickets, reload }: { tickets: MealTicket[]; reload: () => Pro
             <RecordCard
               title={each.memo}
               text={validity(each, 'card')}
-              status={[toneOf(each), each.dataStatusCh]}
+              status={each.dataStatusCh ? [toneOf(each), each.dataStatusCh] : undefined}
               onPress={() => push('FSVelkorMealTicketSaveDetail', { data: tickets, selectedIndex: place })}
             >
               {address && <Key icon={Copy} text="复制" onPress={() => share(address)} />}

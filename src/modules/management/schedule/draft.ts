@@ -88,8 +88,7 @@ export function endDayAfter(change: Partial<ScheduleDraft>, before: ScheduleDraf
   return { endDay: isNight(before) && end > start ? day : before.endDay };
 }
 /** It begins on one day and ends on the next, within 24 hours. */
-const isNight = ({ day, start, end, endDay }: ScheduleDraft) =>
-  end <= start && dayjs(endDay).diff(day, 'day') === 1;
+const isNight = ({ day, start, end, endDay }: ScheduleDraft) => end <= start && dayjs(endDay).diff(day, 'day') === 1;
 
 /** The same after it was made a whole day: what runs into the night takes the day on which it begins. */
 export function endDayOfWhole(wholeDay: boolean, draft: ScheduleDraft) {
@@ -110,7 +109,7 @@ export function bodyOf(draft: ScheduleDraft): Omit<ScheduleBody, 'operatorId'> {
     endTime: moment(endDay, wholeDay ? '23:59' : end),
     wholeDay,
     addressName: draft.addressName.trim(),
-    richTextContent: notes === shown.notes ? (before.richTextContent || before.description || '') : notes.trim(),
+    richTextContent: notes === shown.notes ? before.richTextContent || before.description || '' : notes.trim(),
     sortOrder: Number.isFinite(sortOrder) ? sortOrder : 0,
     reminders: reminder === shown.reminder ? (before.reminders ?? []) : reminder ? [{ minutesBefore: reminder }] : [],
     memberInfos: asMembers(draft.members),

@@ -9,7 +9,7 @@ import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { FKApiService, type InvitationRow } from '../api';
 import { FKEventNames } from '../events';
-import { type StateTab, toneOf, WAITING } from '../invite/channels';
+import { type StateTab, statusOf, WAITING } from '../invite/channels';
 import { VisitCard } from '../parts/VisitCard';
 import { ApprovalApi } from './api';
 
@@ -56,7 +56,7 @@ export default function FKVisitorAuditList() {
             party={item}
             text={item.company}
             note={item.memo}
-            status={[toneOf(item.auditStatus), item.auditStatusName]}
+            status={statusOf(item)}
             onPress={() => push('FKWXInvitationRecordDetail', { item, isAudit })}
           >
             {isAudit && <NorBtn text="一键通过" look="plain" onPress={pass} />}

@@ -7,7 +7,7 @@ import { type Channel, FKApiService, type InvitationRow } from '../api';
 import { FKEventNames } from '../events';
 import { passAddress } from '../parts/addresses';
 import { VisitCard } from '../parts/VisitCard';
-import { APPROVED, channels, EXPIRED, TO_COMPLETE, toneOf } from './channels';
+import { APPROVED, channels, EXPIRED, statusOf, TO_COMPLETE } from './channels';
 
 export interface InvitationListParams {
   /** The tab that shows first. */
@@ -38,7 +38,7 @@ export function InvitationList({ type, tabIndex = 0 }: InvitationListParams & { 
           text={row.company}
           note={row.memo}
           time={type === 0 ? row.createTime : undefined}
-          status={[toneOf(row.auditStatus), row.auditStatusName]}
+          status={statusOf(row)}
           onPress={() => open(row)}
         >
           {type === 0 && row.auditStatus === TO_COMPLETE && (

@@ -1,4 +1,4 @@
-import type { Channel } from '../api';
+import type { Channel, InvitationRow } from '../api';
 
 /** A state tab: its title, and the state that it asks for. */
 export type StateTab = readonly [title: string, auditStatus: number];
@@ -44,4 +44,10 @@ export const states = [
   ['refused', '已拒绝'],
   ['withdrawn', '已过期'],
 ] as const;
-export const toneOf = (auditStatus: number) => states[auditStatus]?.[0] ?? 'running';
+
+/** Where an invitation stands, in the server's words if it has any. */
+export function statusOf({ auditStatus, auditStatusName }: Pick<InvitationRow, 'auditStatus' | 'auditStatusName'>) {
+  const [tone = 'running', name] = states[auditStatus] ?? [];
+  const word = auditStatusName || name;
+  return word ? ([tone, word] as const) : undefined;
+}

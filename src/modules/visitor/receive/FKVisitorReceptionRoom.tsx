@@ -7,7 +7,17 @@ import { AttributeTabs } from '../parts/AttributeTabs';
 import { VisitCard } from '../parts/VisitCard';
 import { ReceptionApi } from './api';
 
-const tones = ['waiting', 'running', 'done'] as const;
+/** How each state is marked, and its name where the server doesn't give one. */
+const states = [
+  ['waiting', '待接待'],
+  ['running', '接待中'],
+  ['done', '已接待'],
+] as const;
+const statusOf = ({ status, statusName }: ReceptionRow) => {
+  const [tone = 'running', name] = states[status] ?? [];
+  const word = statusName || name;
+  return word ? ([tone, word] as const) : undefined;
+};
 
 /** The visits that the signed-in person has to receive, by reception level. */
 export default function FKVisitorReceptionRoom() {
@@ -28,7 +38,7 @@ export default function FKVisitorReceptionRoom() {
           party={item}
           text={item.intervieweeOrgName}
           time={item.createTime}
-          status={[tones[item.status] ?? 'running', item.statusName]}
+          status={statusOf(item)}
           onPress={() => push('FKVisitorReceptionDetail', { item })}
         >
           {item.status === 0 && (

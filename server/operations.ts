@@ -1,0 +1,61 @@
+import type { BackEnd } from './backEnds';
+import { methodsAt } from './sandbox';
+
+/** What a phone asks a back end for, as this server has understood it. It writes that anew: nothing goes on as it came. */
+export interface Asked {
+  /** Behind the prefix, each place encoded once. */
+  path: string;
+  query: [name: string, value: string][];
+  /** By which it can be asked. */
+  methods: string[];
+}
+
+/** The field by which a back end shows that it may fetch a file here. */
+export const PASS = 'velkorPass';
+
+/** The parts of a path, decoded once; nothing where some server would decode them again, or leave its folder by them. */
+function placesOf(path: string) {
+  try {
+    const places = path.slice(1).split('/').map(decodeURIComponent);
+    const isClear = (text: string) =>
+      !/[\\\p{Cc}]|%(u|[0-9a-f]{2})/iu.test(text) && !text.split('/').some((step) => /^[. ]*$/.test(step));
+    return places.every((text) => !text || isClear(text)) ? places : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+const written = (places: string[]) => `/${places.map(encodeURIComponent).join('/')}`;
+
+/** The fields of a query: nothing where the name of one means more than itself to some server, or two mean the same. */
+function fieldsOf(search: string) {
+  const fields = [...new URLSearchParams(search)].filter(([name]) => name !== PASS);
+  const names = new Set(fields.map(([name]) => name));
+  const isPlain = [...names].every((name) => /^[a-z]\w+$/i.test(name));
+  const isClear = new Set([...names].map((name) => name.toLowerCase())).size === names.size;
+  return isPlain && isClear && fields.length <= 500 ? fields : undefined;
+}
+
+/** Whether a path leads to a picture or another file that somebody has stored. */
+const isFile = ({ files }: BackEnd, places: string[]) =>
+  files === 'only' || (files && places[0] !== 'api' && (places[0] === 'files' || /\.\w+$/.test(places.at(-1) ?? '')));
+
+/**
+ * What is asked for, if it is an operation of that back end or one of its files. The operations are those that the sample
+ * company plays: that is all that the phones ask for.
+ */
+export function understood(prefix: string, backEnd: BackEnd, address: URL): Asked | undefined {
+  // The router also knows a prefix with encoded letters, which no phone writes.
+  const isOwn = address.pathname.startsWith(`/${prefix}/`);
+  const places = isOwn && placesOf(address.pathname.slice(prefix.length + 1));
+  if (!places) return undefined;
+  if (places.every((place) => place && !/[?#%;]/.test(place))) {
+    const path = written(places);
+    const methods = backEnd.isConsole?.(path) ? ['GET'] : methodsAt(prefix, path);
+    const query = fieldsOf(address.search);
+    if (methods.includes('GET')) methods.push('HEAD');
+    if (methods.length) return query && { path, query, methods };
+  }
+  const named = places.filter((place) => !!place);
+  return isFile(backEnd, named) ? { path: written(named), query: [], methods: ['GET', 'HEAD'] } : undefined;
+}
