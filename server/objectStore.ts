@@ -12,23 +12,22 @@ interface Bucket {
 /** Whether the store by itself keeps an object from replacing another one. */
 let knowsConditions = true;
 
+/** What a phone says of the copy that it has. */
+const COPY = ['if-none-match', 'if-modified-since'];
+
 /**
- * Passes a request on to the store. Reading is for its own rules to allow; what stores a new object is signed. Nothing
- * else of the phone's request goes along then: a header could copy somebody's object, a field of the query change who
- * may read it.
+ * Passes a request on to the store, signed: its bucket is nobody else's to read or write. Nothing else of the phone's
+ * request goes along then: a header could copy somebody's object, a field of the query change who may read it.
  */
 export async function sendToStore(request: Request, { name, region, id, secret }: Bucket): Promise<Response> {
   if (!name) throw new Error('VELKOR_MINIO_BUCKET is missing');
-  if (request.method !== 'PUT') {
-    const found = await fetch(request);
-    if (found.status === 403) throw new Error(`lets nobody read in its bucket "${name}"`);
-    return found;
-  }
   const url = new URL(request.url);
   url.search = '';
   const key = new AwsClient({ accessKeyId: id, secretAccessKey: secret, region, service: 's3' });
   const send = async (method: string, headers: Record<string, string> = {}, body?: ArrayBuffer) =>
     fetch(await key.sign(url.href, { method, headers, body }), { signal: request.signal });
+  if (request.method !== 'PUT')
+    return send(request.method, Object.fromEntries([...request.headers].filter(([name]) => COPY.includes(name))));
   // A stored signature is a document: nobody puts another one in its place, also not of two that come together.
   const { status } = await send('HEAD');
   if (status === 403) throw new Error('refuses the key (VELKOR_MINIO_SECRET_KEY), or the right to list is missing');

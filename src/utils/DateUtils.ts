@@ -23,9 +23,10 @@ export const DateUtils = {
     const days = [from, to].filter((day) => !!day);
     return [...new Set(days.map((day) => dayjs(day).format(formOf(...days))))].join(' – ');
   },
-  /** What a date field holds, in words: "3月9日 08:00", "2027年3月", "2027年". */
+  /** What a date field holds, in words: "3月9日 08:00", "2027年3月", "2027年", "08:00". */
   valueWords(value: string) {
     const [day = '', clock = ''] = value.split(/[ T]/);
+    if (day.includes(':')) return day.slice(0, 5);
     if (day.length > 7) return [DateUtils.dayWords(day), clock.slice(0, 5)].filter(Boolean).join(' ');
     return day.length > 4 ? dayjs(`${day}-01`).format('YYYY年M月') : `${day}年`;
   },

@@ -12,7 +12,7 @@ import { openApp } from '@/platform/apps';
 import { platform } from '@/platform/shell';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { hostedAddress, isCompanyPage, mayRunScripts, readCommand } from './bridge';
+import { forPage, hostedAddress, isCompanyPage, mayRunScripts, readCommand } from './bridge';
 import { FloatingControl } from './FloatingControl';
 import { RUNNING, useSight } from './useSight';
 
@@ -55,7 +55,7 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
   const frame = useRef<HTMLIFrameElement>(null);
   const { sight, onSign, onLoad } = useSight(onlyOutside ? undefined : url, attempt);
   const [ownTitle, setOwnTitle] = useState('');
-  const [detail] = useState(record);
+  const [detail] = useState(() => forPage(record));
 
   // Which of the company's sites the page is on: a link may have led from one to another.
   const site = useRef('');

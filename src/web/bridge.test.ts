@@ -1,7 +1,8 @@
 import { expect, it, vi } from 'vitest';
 import { userUtil } from '@/api/session';
 import { signIn } from '@/test/sandbox';
-import { appInfo, hostedAddress, isCompanyPage, mayRunScripts, readCommand } from './bridge';
+import { normalized } from '@/utils/normalized';
+import { appInfo, forPage, hostedAddress, isCompanyPage, mayRunScripts, readCommand } from './bridge';
 import { encodeToken } from './encodeToken';
 
 it.each([
@@ -53,4 +54,16 @@ it('leaves the language out where the phone tells none', () => {
 
 it('encodes what an address must not hold', () => {
   expect(encodeToken("a!*'()~_-. é/")).toBe('a%21%2A%27%28%29~_-.%20%C3%A9%2F');
+});
+
+it('a page gets to know people as the back end writes them', () => {
+  const userinfo = {
+    userGuid: '0F3A6C1E-7B52-4D1A-9C55-3E2B8A7D6F10',
+    tenantID: 7,
+    position: null,
+    userName: '林"晓梅',
+  };
+  const known = normalized({ userinfo }) as { userinfo: object };
+  expect(known).not.toEqual({ userinfo });
+  expect(forPage({ ...known, guid: null })).toEqual({ userinfo, guid: null });
 });

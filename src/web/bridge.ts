@@ -2,6 +2,7 @@ import { type UserInfo, userUtil } from '@/api/session';
 import { AppConfig, companySites } from '@/config/AppConfig';
 import { installedVersion, platform } from '@/platform/shell';
 import { getLocales } from '@/translations';
+import { asSent, NUMBER } from '@/utils/normalized';
 import { webAddress } from '@/utils/webAddress';
 
 /**
@@ -63,3 +64,6 @@ export function appInfo({ userinfo = null, guid = null }: PageParams) {
   const [systemLanguage] = getLocales()[0]?.split('-') ?? [];
   return { ...aboutApp(), ...(systemLanguage && { systemLanguage }), userinfo, guid };
 }
+
+/** What a page gets: it knows the back end, and so whoever uses the application as the back end writes them. */
+export const forPage = (record: object): object => JSON.parse(JSON.stringify(asSent(record)).replaceAll(NUMBER, ''));

@@ -8,6 +8,7 @@ import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
+import { asItCame } from '@/utils/normalized';
 import { withRow } from '@/utils/withRow';
 import { type ArchivesReqRecord, DAApiService, type LoanRow } from './api';
 import { CREATE_OR_UPDATE_REQ_AUDIT_REFRESH } from './events';
@@ -17,7 +18,7 @@ const isOpen = ({ approvalStatus }: ArchivesReqRecord) => approvalStatus === PEN
 
 const decide = (approvalStatus: number) => async (loan: ArchivesReqRecord, auditOpinion: string) => {
   const { userGuid, userName } = await me();
-  const { reqId, docId, docName, createUserGuid, createUserName, reason, planReturnTime } = loan;
+  const { reqId, docId, docName, createUserGuid, createUserName, reason, planReturnTime } = asItCame(loan);
   return DAApiService.CreateOrUpdateReq({
     reqId,
     docId,

@@ -1,5 +1,5 @@
 import { refusal } from '@/api/ApiException';
-import { client } from '@/api/client';
+import { client, type Page } from '@/api/client';
 import { userUtil } from '@/api/session';
 import { sideSend } from '@/api/sideSend';
 import { whenSignedIn } from '@/api/sideSystem';
@@ -17,19 +17,32 @@ const { get, postGet, postList } = costClient;
 export type SentMileage = Omit<Mileage, 'id'> & { id?: string };
 export const tripOf = (trip: SentMileage): Mileage => ({ ...trip, id: trip.id ?? trip.mileageSubsidyId ?? '' });
 
-const getExpense = get<{ id: string }, Expense & { mileages?: SentMileage[] }>('/api/cost/expense/personal/:id');
+/** An expense as its service sends it: some name it only as a claim does. */
+export type SentExpense = Omit<Expense, 'id' | 'mileages'> & { id?: string; mileages?: SentMileage[] };
+export const expenseOf = (expense: SentExpense): Expense => ({
+  ...expense,
+  id: expense.id ?? expense.personalExpenseId ?? '',
+  mileages: expense.mileages?.map(tripOf),
+});
+
+/** A page with its rows read as something else. */
+export const inPage = <Sent, Row>(answer: Page<Sent>, read: (row: Sent) => Row): Page<Row> => ({
+  ...answer,
+  rows: answer.rows.map(read),
+});
+
+const getExpense = get<{ id: string }, SentExpense>('/api/cost/expense/personal/:id');
+const getUnlinked = postList<{ keyword: string; orderStatus: 0 }, SentExpense>(
+  '/api/cost/expense/personal/GetUnlinkedPageList',
+);
 
 /** What several folders ask of the expense service. */
 export const CostApi = {
   getSummary: postGet<{ month: string }, Summary>('/api/cost/workbench/summary'),
-  async getExpense(query: { id: string }): Promise<Expense> {
-    const expense = await getExpense(query);
-    return { ...expense, mileages: expense.mileages?.map(tripOf) };
-  },
+  getExpense: async (query: { id: string }) => expenseOf(await getExpense(query)),
   getOrder: get<{ id: string }, Order>('/api/cost/reimbursement/order/:id'),
-  getUnlinkedExpensePageList: postList<{ keyword: string; orderStatus: 0 }, Expense>(
-    '/api/cost/expense/personal/GetUnlinkedPageList',
-  ),
+  getUnlinkedExpensePageList: async (...query: Parameters<typeof getUnlinked>) =>
+    inPage(await getUnlinked(...query), expenseOf),
 };
 
 export const loadSummary = () => CostApi.getSummary({ month: new Date().toISOString() });

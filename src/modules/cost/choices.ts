@@ -1,7 +1,7 @@
 import { refusal } from '@/api/ApiException';
 import type { Page, PageOperation } from '@/api/client';
 import { everyRow } from '@/api/findRow';
-import { costClient } from './api';
+import { costClient, inPage } from './api';
 import { MILEAGE } from './kinds';
 
 /** What is chosen from the lists that the expense service keeps. */
@@ -55,10 +55,8 @@ const mapped =
     query: (keyword: string) => Query,
     choice: (row: Row) => Choice,
   ): LoadChoices =>
-  async (keyword: string, page: number, size: number) => {
-    const answer = await list(query(keyword), page, size);
-    return { ...answer, rows: answer.rows.map(choice) };
-  };
+  async (keyword: string, page: number, size: number) =>
+    inPage(await list(query(keyword), page, size), choice);
 const enabled = (keyword: string): Enabled => ({ keyword, isEnabled: true });
 
 export const loadKinds = mapped(getFeeItemList, enabled, ({ id, feeName }) => ({ id, name: feeName }));
@@ -119,11 +117,10 @@ export async function loadCostRmbCurrency(): Promise<Choice | undefined> {
 /** Colleagues with whom a claim may be shared. */
 export async function loadOperators(keyword: string, page: number, size: number) {
   const answer = await getOperatorList({ keyword }, page, size);
-  const rows = answer.rows.map(({ id, userId = id ?? '', userName, deptName, phoneNumber }) => ({
+  return inPage(answer, ({ id, userId = id ?? '', userName, deptName, phoneNumber }) => ({
     id: userId,
     realName: userName,
     departmentName: deptName,
     phoneNumber,
   }));
-  return { ...answer, rows };
 }

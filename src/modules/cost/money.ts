@@ -6,9 +6,12 @@ export const isRmbCurrency = (code = '') => ['CNY', 'RMB'].includes(code.trim().
 
 type Priced = Pick<Expense, 'totalAmount' | 'currencyCode' | 'exchangeRate'>;
 
+/** Whether an expense was paid in the company's own currency, as it was where none is named. */
+export const isInYuan = ({ currencyCode }: Pick<Expense, 'currencyCode'>) => isRmbCurrency(currencyCode || 'CNY');
+
 /** An expense in whole cents of yuan. Nothing where it was paid in other money and nobody has entered a rate. */
-export function baseAmount({ totalAmount, currencyCode = 'CNY', exchangeRate }: Priced): number | undefined {
-  const rate = isRmbCurrency(currencyCode) ? 1 : Number(exchangeRate);
+export function baseAmount({ totalAmount, exchangeRate, ...expense }: Priced): number | undefined {
+  const rate = isInYuan(expense) ? 1 : Number(exchangeRate);
   if (!(rate > 0 && rate <= 100_000)) return undefined;
   return Math.round((cents(totalAmount) * Math.round(rate * 1_000_000)) / 1_000_000);
 }

@@ -1,8 +1,9 @@
+import { goOnAfter } from '@/api/ApiException';
 import { client } from '@/api/client';
 import { erpIdentity } from '@/api/erpIdentity';
-import { sideSend } from '@/api/sideSend';
 import { expenseSystem } from '@/api/erpSystems';
 import { erpFiles } from '@/api/fileGroups';
+import { sideSend } from '@/api/sideSend';
 import { whenSignedIn } from '@/api/sideSystem';
 import type { InvoiceReading } from '@/components/claims/invoice';
 import { AppConfig } from '@/config/AppConfig';
@@ -40,7 +41,9 @@ export const ErpApiService = {
     harmless: true,
   }),
   deleteInvoice: post<{ id: string }>(at('deleteInvoice')),
-  recognizeGeneralInvoice: postGet<{ ImageUrl: string }, InvoiceReading>(at('recognizeGeneralInvoice'), { plain: true }),
+  recognizeGeneralInvoice: postGet<{ ImageUrl: string }, InvoiceReading>(at('recognizeGeneralInvoice'), {
+    plain: true,
+  }),
 };
 
 /** One's own id in the expense service; whoever hasn't signed in there does so first. */
@@ -50,3 +53,9 @@ export async function myId() {
 }
 
 export const whoAmI = async () => ErpApiService.operatorInfo({ UserId: await myId() });
+
+/** The same where it is only a proposal: whoever fills in the form can choose somebody without it. */
+export async function proposedMe() {
+  const UserId = await myId();
+  return (await ErpApiService.operatorInfo({ UserId }).catch(goOnAfter)) ?? undefined;
+}

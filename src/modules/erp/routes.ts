@@ -70,12 +70,12 @@ export const routes = {
     screen: () => import('./documents/ErpMyReimbursementDetail'),
     example: { preData: { id: 'document2', auditStatus: 1 } },
   }),
-  ErpReimbursementAuditDetail: route<{ preData: Pick<DocumentRow, 'id'> }>({
+  ErpReimbursementAuditDetail: route<{ preData: Pick<DocumentRow, 'id'> & Partial<DocumentRow> }>({
     title: '报销详情',
     screen: () => import('./documents/ErpReimbursementAuditDetail'),
     example: { preData: { id: 'document2' } },
   }),
-  ErpReimbursementAuditDetailApprove: route<{ preData: Pick<DocumentRow, 'id'> }>({
+  ErpReimbursementAuditDetailApprove: route<{ preData: Pick<DocumentRow, 'id'> & Partial<DocumentRow> }>({
     title: '报销审批',
     screen: () => import('./documents/ErpReimbursementAuditDetailApprove'),
     example: { preData: { id: 'document2' } },

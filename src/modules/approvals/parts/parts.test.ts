@@ -168,6 +168,7 @@ it.each([
   ['who may only refuse it', { canReject: true }, true],
   ['who may decide it, but not return it', { canAgree: true, canReturn: false }, false],
   ['who may do nothing', {}, false],
+  ['of whom nobody says what they may do', undefined, true],
 ])('an application is returned by somebody %s: %o', (_, actions, returns) => {
   expect(mapApplication({ actions }, { nodeId: '1' }).can.return).toBe(returns);
   expect(mapApplication({ actions }).can.return).toBe(false);

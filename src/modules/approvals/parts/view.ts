@@ -189,7 +189,10 @@ export function mapApplication(record: Raw, node?: Raw): ApprovalView {
   const actions: Raw = record.actions ?? {};
   const known = node?.preview ?? node;
   const told = (name: string) => actions[name] ?? record[name] ?? known?.[name];
-  const isOpen = (name: string) => !!node && told(name) === true;
+  const status = getApprovalStatus(record.status);
+  // Where nobody says what is allowed, a waiting step may be decided all the same: the server has the last word.
+  const isSilent = !record.actions && told('canAgree') === undefined && told('canReject') === undefined;
+  const mayDecide = (name: string) => !!node && (isSilent ? status[0] === 'waiting' : told(name) === true);
   const facts = normalizeApprovalFacts(record);
   const person = pick(record, 'applicantName creatorName', '申请人');
   const time = pick(record, 'submittedTime createTime applyTime');
@@ -203,9 +206,9 @@ export function mapApplication(record: Raw, node?: Raw): ApprovalView {
     personId: record.applicantId,
     person,
     dept: pick(record, 'departmentName applicantDepartmentName'),
-    status: getApprovalStatus(record.status),
+    status,
     purpose: record.reason,
-    notice: isOpen('transferPending') ? '转签中 / 等待协审' : undefined,
+    notice: node && told('transferPending') === true ? '转签中 / 等待协审' : undefined,
     groups: [{ title: type, facts }],
     supplyItems: many(record.supplyItems),
     steps,
@@ -214,10 +217,10 @@ export function mapApplication(record: Raw, node?: Raw): ApprovalView {
     needScan: !!actions.needScan,
     can: {
       ...nothingAllowed,
-      agree: isOpen('canAgree'),
-      reject: isOpen('canReject'),
+      agree: mayDecide('canAgree'),
+      reject: mayDecide('canReject'),
       // Whoever may decide may return it, unless the answer says otherwise.
-      return: (isOpen('canAgree') || isOpen('canReject')) && told('canReturn') !== false,
+      return: (mayDecide('canAgree') || mayDecide('canReject')) && told('canReturn') !== false,
     },
     raw: record,
   };

@@ -1,29 +1,27 @@
-import { sayOnPage } from '@/api/failures';
 import { ApprovalSteps } from '@/components/ApprovalSteps';
 import { Card } from '@/components/Card';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { useScreen } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
-import { costPerson } from '../api';
 import { CostEvents, recordChanges } from '../events';
-import { ApprovalApi, type ApprovalInstance } from './api';
-import { isTurnOf, orderOf, resultOf, stepsOf } from './approval';
+import { ApprovalApi, type ApprovalInstance, isTaskOpen } from './api';
+import { orderOf, resultOf, stepsOf } from './approval';
 import { OrderView } from './OrderView';
 
-type Shown = ApprovalInstance & { isMine: boolean };
+type Shown = ApprovalInstance & { isOpen: boolean };
 
 /** A claim that waits for an approver's word, or has had it. */
 export default function ApprovalDetail() {
   const { approvalInstanceId: id, approvalTaskId: taskId = '' } = useScreen<'ApprovalDetail'>().params;
-  const waits = ({ status, isMine }: Shown) => !!taskId && status === 'Running' && isMine;
+  const waits = ({ status, isOpen }: Shown) => status === 'Running' && isOpen;
   return (
     <DecisionDetail<Shown>
       load={async () => {
-        const [instance, person] = await Promise.all([
+        const [instance, isOpen] = await Promise.all([
           ApprovalApi.getApprovalInstance({ id, appId: 'ems' }),
-          costPerson().catch((error) => void sayOnPage(error)),
+          !!taskId && isTaskOpen(taskId),
         ]);
-        return { ...instance, isMine: isTurnOf(person?.userId, instance) };
+        return { ...instance, isOpen };
       }}
       events={recordChanges}
       about={({ applicantName }) => told`${applicantName}的报销`}

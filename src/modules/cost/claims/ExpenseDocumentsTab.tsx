@@ -68,7 +68,7 @@ function Claims({ reimburseType, search }: { reimburseType: 0 | 1; search: Searc
         <RecordCard
           title={order.reason || '未填写费用事由'}
           amount={claimedBy(order)}
-          text={`${order.expenses?.length ?? 0} 笔费用`}
+          text={order.expenses && `${order.expenses.length} 笔费用`}
           who={order.code}
           when={order.creationTime && DateUtils.dayWords(order.creationTime)}
           status={STATUS[stateOf(order)]}

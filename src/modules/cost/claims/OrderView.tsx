@@ -6,7 +6,7 @@ import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { InvoiceLines } from '../expenses/InvoiceLines';
-import { isRmbCurrency } from '../money';
+import { isInYuan } from '../money';
 import type { Order } from '../records';
 import { lineOf } from './Costs';
 import { expenseId } from './claim';
@@ -27,7 +27,7 @@ export const OrderView = ({ order, status, isMine, children }: OrderViewProps) =
   const { applicantUserName = '', deptName, creationTime, reason, code, payeeName, payeeId } = order;
   const { relateProjectName, jointUsers, remark, expenses, invoices } = order;
   // An invoice doesn't say in which currency of the expenses it is.
-  const isForeign = expenses?.some(({ currencyCode = 'CNY' }) => !isRmbCurrency(currencyCode));
+  const isForeign = expenses?.some((expense) => !isInYuan(expense));
   return (
     <ClaimView
       who={{
@@ -55,6 +55,8 @@ export const OrderView = ({ order, status, isMine, children }: OrderViewProps) =
                 title: '费用明细',
                 lines: expenses.map((expense) => ({
                   ...lineOf(expense),
+                  // Some claims have the invoices of all their expenses in one list.
+                  ...(invoices?.length && { remark: undefined }),
                   id: expenseId(expense),
                   onPress: isMine ? () => push('ExpenseDetail', { expenseId: expenseId(expense) }) : undefined,
                 })),

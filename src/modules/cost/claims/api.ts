@@ -1,4 +1,5 @@
 import { toPage } from '@/api/client';
+import { findRow } from '@/api/findRow';
 import { costClient } from '../api';
 import type { Order } from '../records';
 
@@ -89,3 +90,13 @@ export const ApprovalApi = {
   approveTask: post<Decision>('/aiapproval/portal/tasks/:taskId/approve'),
   rejectTask: post<Decision>('/aiapproval/portal/tasks/:taskId/reject'),
 };
+
+/**
+ * Whether a task still waits for this person's word. The steps of its claim don't tell: one person may stand in several of
+ * them, or decide in somebody's place.
+ */
+export const isTaskOpen = async (taskId: string) =>
+  !!(await findRow(
+    (page, size) => ApprovalApi.getPendingApprovals({ keyword: '', status: 'Active' }, page, size),
+    ({ id }) => id === taskId,
+  ));

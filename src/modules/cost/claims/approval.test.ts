@@ -1,27 +1,8 @@
 import { expect, it } from 'vitest';
 import type { ApprovalNode } from './api';
-import { isTurnOf, orderOf, stepsOf } from './approval';
+import { orderOf, stepsOf } from './approval';
 
 const node = (status: string, more?: Partial<ApprovalNode>): ApprovalNode => ({ name: '部门审批', status, ...more });
-const asked = (...people: [userId: string, status?: string][]) => ({
-  participants: people.map(([userId, status]) => ({ userId, status })),
-});
-
-it.each<[who: string, nodes: ApprovalNode[] | undefined, isMine: boolean]>([
-  ['me', [node('Active', asked(['me', 'Active']))], true],
-  [
-    'the next one, once I have agreed',
-    [node('', asked(['me', 'Approved'])), node('', asked(['other', 'Active']))],
-    false,
-  ],
-  ['others of my step, once I have agreed', [node('Active', asked(['me', 'Approved'], ['other', 'Active']))], false],
-  ['me again in a later step', [node('', asked(['me', 'Approved'])), node('', asked(['me', 'Active']))], true],
-  ['me in somebody’s place', [node('Active', asked(['other', 'Active']))], true],
-  ['somebody whom the service doesn’t name', undefined, true],
-])('asks %s', (_, nodes, isMine) => {
-  expect(isTurnOf('me', { nodes })).toBe(isMine);
-});
-
 it('names the step of each approver, and says when it began', () => {
   const participants = [{ userName: '周建国', status: 'Active' }];
   const nodes = [node('Active', { participants, activatedAt: '2020-03-09 08:00:00' }), node('Pending')];

@@ -25,18 +25,6 @@ const turns: Record<string, readonly [Tone | undefined, string]> = {
   Cancelled: ['withdrawn', '已取消'],
 };
 
-/**
- * Whether this person may still be asked. Once they have decided it is another one's turn, or theirs again in a later
- * step; whom the steps don't name has got the task in some other way.
- */
-export function isTurnOf(userId: string | undefined, { nodes }: Pick<ApprovalInstance, 'nodes'>) {
-  const own = many(nodes)
-    .flatMap(({ participants }) => many(participants))
-    .filter((one) => one.userId === userId);
-  const has = (...states: string[]) => own.some(({ status = '' }) => states.includes(status));
-  return has('Active') || !has('Approved', 'Rejected');
-}
-
 /** The path of a claim through its approvers: one step for each of them, also where several share a node. */
 export function stepsOf({ applicantName = '', createdAt, nodes }: ApprovalInstance): ApprovalStep[] {
   const steps = (node: ApprovalNode) => {

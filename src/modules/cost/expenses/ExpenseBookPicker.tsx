@@ -17,6 +17,7 @@ export default function ExpenseBookPicker() {
   return (
     <PickScreen<Expense>
       many
+      all
       load={async ({ search }, page, size) => {
         const answer = await CostApi.getUnlinkedExpensePageList({ keyword: search, orderStatus: 0 }, page, size);
         const found = removed.filter(({ code, reasonDesc }) => `${code} ${reasonDesc}`.includes(search));

@@ -10,16 +10,13 @@ import { DateUtils } from '@/utils/DateUtils';
 import { CostApi } from '../api';
 import { CostEvents, recordChanges } from '../events';
 import { signOf } from '../kinds';
-import { amountOf, isRmbCurrency } from '../money';
+import { amountOf, isInYuan } from '../money';
 import type { Expense } from '../records';
 import { Attachments } from './Attachments';
 import { ExpenseApi } from './api';
-import { lacksInvoice } from './ExpenseRow';
+import { isFree, lacksInvoice } from './ExpenseRow';
 import { InvoiceLines, Lines } from './InvoiceLines';
 import { wayOf } from './mileage';
-
-/** As long as no claim holds it, its owner may change it. */
-const isFree = ({ orderStatus }: Expense) => Number(orderStatus) !== 1;
 
 export default function ExpenseDetail() {
   const { expenseId: id } = useScreen<'ExpenseDetail'>().params;
@@ -55,7 +52,7 @@ export default function ExpenseDetail() {
 const ExpenseView = ({ expense }: { expense: Expense }) => {
   const { feeItemName, reasonDesc, occurDate, projectName, code, currencyCode, exchangeRate, totalAmount } = expense;
   const { invoices, mileages, attachments } = expense;
-  const isForeign = !isRmbCurrency(currencyCode ?? 'CNY');
+  const isForeign = !isInYuan(expense);
   return (
     <>
       <Card>

@@ -9,6 +9,9 @@ import type { Expense } from '../records';
 export const lacksInvoice = ({ invoices, feeItemName = '' }: Expense) =>
   invoices?.length === 0 && ![MILEAGE, '出差补助'].includes(feeItemName);
 
+/** As long as no claim holds it, its owner may change it. */
+export const isFree = ({ orderStatus }: Expense) => Number(orderStatus) !== 1;
+
 export const noteOf = ({ occurDate, reasonDesc }: Expense, day = DateUtils.dayWords(occurDate)) =>
   [day, reasonDesc].filter(Boolean).join(' · ');
 
@@ -28,7 +31,7 @@ export const ExpenseRow = ({ expense, onPress }: ExpenseRowProps) => (
       </span>
       <span className="type-13 flex flex-wrap justify-between gap-x-2 text-soft">
         {noteOf(expense, DateUtils.dayWords(expense.occurDate))}
-        {lacksInvoice(expense) && <b className="font-semibold text-warm">缺发票</b>}
+        {isFree(expense) && lacksInvoice(expense) && <b className="font-semibold text-warm">缺发票</b>}
       </span>
     </span>
   </button>

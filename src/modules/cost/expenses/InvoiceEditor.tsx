@@ -3,6 +3,7 @@ import { InvoiceForm } from '@/components/claims/InvoiceForm';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
+import { many } from '@/utils/many';
 import { cents } from '@/utils/money';
 import { amountFault } from '../money';
 import { ExpenseApi } from './api';
@@ -26,11 +27,11 @@ export default function InvoiceEditor() {
       })}
       submitText="保存发票"
       send={async (paper) => {
-        const typed = invoiceOf(paper);
+        const typed = { ...invoice, ...invoiceOf(paper) };
         const { invoiceNo, invoiceAmount, invoiceDate } = typed;
         if (invoiceNo !== invoice?.invoiceNo) {
           const { duplicated, usedBy } = await ExpenseApi.checkInvoice({ invoiceNo, invoiceAmount, invoiceDate });
-          if (duplicated) throw refusal(`发票号码已被使用${usedBy?.length ? `：${usedBy.join('、')}` : ''}`);
+          if (duplicated) throw refusal(['发票号码已被使用', many(usedBy).join('、')].filter(Boolean).join('：'));
         }
         answer(typed);
       }}

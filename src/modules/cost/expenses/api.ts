@@ -1,5 +1,5 @@
 import { everyRow } from '@/api/findRow';
-import { costClient, type SentMileage, tripOf } from '../api';
+import { costClient, expenseOf, inPage, type SentExpense, type SentMileage, tripOf } from '../api';
 import type { Expense, Invoice } from '../records';
 
 const { load, post, postGet, postList, put, remove } = costClient;
@@ -35,7 +35,7 @@ export interface ExpenseBody
 }
 
 type ListQuery = { keyword: string; orderStatus: number };
-type InvoiceUse = { duplicated?: boolean; usedBy?: string[] };
+type InvoiceUse = { duplicated?: boolean; usedBy?: string | string[] };
 
 /** What somebody's trips come to that no expense has claimed yet. */
 interface MileageSummary {
@@ -45,10 +45,12 @@ interface MileageSummary {
   count?: number;
 }
 
+const getExpenses = postList<ListQuery, SentExpense>('/api/cost/expense/personal/GetPageList');
 const getSelectableMileages = postList<object, SentMileage>('/api/cost/mileage/subsidy/GetSelectableList');
 
 export const ExpenseApi = {
-  getExpensePageList: postList<ListQuery, Expense>('/api/cost/expense/personal/GetPageList'),
+  getExpensePageList: async (...query: Parameters<typeof getExpenses>) =>
+    inPage(await getExpenses(...query), expenseOf),
   createExpense: post<ExpenseBody, string>('/api/cost/expense/personal/Create'),
   updateExpense: put<ExpenseBody>('/api/cost/expense/personal/Update'),
   deleteExpense: remove<{ id: string }>('/api/cost/expense/personal/Delete'),

@@ -150,7 +150,8 @@ export async function bodyOf(draft: ExpenseDraft): Promise<ExpenseBody> {
     allocateType: draft.allocateType || (mileages.length ? 2 : 0),
     projectId: project?.id ?? null,
     mileageSubsidyIds: mileages.map(({ id }) => id),
-    invoices: invoices.map((invoice) => invoiceOf(paperOf(invoice))),
+    // A stored one goes back as it came.
+    invoices: invoices.map((invoice) => (invoice.id ? invoice : invoiceOf(paperOf(invoice)))),
     attachments: attachments.map((file, sort) => ({ ...file, sort })),
   };
 }

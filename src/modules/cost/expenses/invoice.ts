@@ -11,10 +11,13 @@ export const invoiceWords = ({ invoiceType }: Invoice) => wordOf(invoiceType);
 
 export interface CostPaper extends Paper {
   taxAmount?: string;
+  /** As it is stored: the words of some kinds are the same. */
+  invoiceType?: number;
 }
 
 export const paperOf = (invoice: Invoice): CostPaper => ({
   id: invoice.id,
+  invoiceType: invoice.invoiceType,
   typeDescription: invoiceWords(invoice),
   number: invoice.invoiceNo,
   date: invoice.invoiceDate?.slice(0, 10),
@@ -23,11 +26,12 @@ export const paperOf = (invoice: Invoice): CostPaper => ({
   url: invoice.invoiceImageUrl ?? undefined,
 });
 
-export function invoiceOf({ id, typeDescription = '', number = '', date = '', total, taxAmount, url }: CostPaper) {
+export function invoiceOf(paper: CostPaper) {
+  const { id, typeDescription = '', invoiceType, number = '', date = '', total, taxAmount, url } = paper;
   const [amount, tax] = [cents(total), cents(taxAmount)];
   return {
     id,
-    invoiceType: codes[typeDescription] ?? 0,
+    invoiceType: wordOf(invoiceType) === typeDescription ? (invoiceType ?? 0) : (codes[typeDescription] ?? 0),
     invoiceNo: String(number).trim(),
     invoiceDate: date,
     invoiceAmount: amount / 100,

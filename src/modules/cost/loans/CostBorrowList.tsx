@@ -5,18 +5,27 @@ import { RecordCard } from '@/components/RecordCard';
 import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
+import { inPage } from '../api';
 import { costChanges } from '../events';
 import type { Loan } from '../records';
 import { LoanApi } from './api';
 import { borrowStatus } from './borrowStatus';
 
-const tab = (key: string, label: string, category: number) => ({
+/** Where a row doesn't say how far its loan has come, the tab does. */
+const tab = (key: string, label: string, category: number, known: Pick<Loan, 'documentStatus' | 'repayStatus'>) => ({
   key,
   label,
-  load: ({ search }: { search: string }, page: number, size: number) =>
-    LoanApi.getMyBorrowPageList({ category, keyword: search }, page, size),
+  load: async ({ search }: { search: string }, page: number, size: number) =>
+    inPage(await LoanApi.getMyBorrowPageList({ category, keyword: search }, page, size), (loan) => ({
+      ...known,
+      ...loan,
+    })),
 });
-const tabs = [tab('unpaid', '待打款', 1), tab('owed', '待还款', 2), tab('done', '已完成', 3)];
+const tabs = [
+  tab('unpaid', '待打款', 1, { documentStatus: 0 }),
+  tab('owed', '待还款', 2, { documentStatus: 1 }),
+  tab('done', '已完成', 3, { documentStatus: 1, repayStatus: 2 }),
+];
 
 /** What one has borrowed from the company. */
 export const CostBorrowList = ({ search }: Pick<ListScreenProps<Loan>, 'search'>) => (

@@ -8,7 +8,7 @@ import { useControlId } from '@/components/form/useControlId';
 import { AppConfig } from '@/config/AppConfig';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
-import { ErpApiService, whoAmI } from '../api';
+import { ErpApiService, proposedMe } from '../api';
 import type { Attachment, Relation } from '../records';
 import { daysIn, lengthWords } from '../related/trips';
 import { attachmentOf, attachmentsOf } from './attachments';
@@ -88,7 +88,7 @@ export default function ErpExpenseAdd() {
     <RecordForm<CostDraft>
       initial={async () => {
         if (preData) return costDraft(preData, await attachmentsOf(preData.id));
-        const me = await whoAmI();
+        const me = await proposedMe();
         return costDraft({ belongerId: me?.id, belongerName: me?.realName });
       }}
       groups={[

@@ -86,7 +86,7 @@ export function lineOf(draft: CostDraft, types: ExpenseType[]): ExpenseLine {
     expenseType: types.find(({ code }) => code === type)?.text ?? '',
     belongerId: belonger?.id ?? '',
     belongerName: belonger?.realName ?? '',
-    city: type === FUEL ? undefined : city?.join(' '),
+    city: needs(draft).trips ? undefined : city?.join(' '),
     relationEdits: relationsOf(draft),
     invoiceDtos: invoices,
   };

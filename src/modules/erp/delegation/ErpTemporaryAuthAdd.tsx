@@ -7,6 +7,7 @@ import type { Way } from '@/components/form/useSending';
 import { ask } from '@/components/overlay/dialogs';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { companyNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { told } from '@/utils/told';
 import { whoAmI } from '../api';
@@ -74,7 +75,7 @@ export default function ErpTemporaryAuthAdd() {
   return (
     <RecordForm<Draft>
       initial={async () => ({
-        ...(id ? await stored(id) : { flows: [], startTime: DateUtils.formatM(new Date()) }),
+        ...(id ? await stored(id) : { flows: [], startTime: DateUtils.formatM(companyNow()) }),
         me: (await whoAmI()) ?? undefined,
       })}
       decides={!!id}

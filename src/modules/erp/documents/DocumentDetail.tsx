@@ -8,11 +8,11 @@ import { AppEventNames } from '@/events/app';
 import { useHeader } from '@/navigation/useScreen';
 import { ErpEvents } from '../events';
 import type { ExpenseDocument } from '../records';
-import { DocumentApi } from './api';
+import { readDocument } from './api';
 import { DocumentView } from './DocumentView';
 
 /** A document to read. `code` is what its QR code says, by which an approver opens it. */
-export function DocumentDetail({ id, code }: { id: string; code: string }) {
+export function DocumentDetail({ row, code }: { row: Parameters<typeof readDocument>[0]; code: string }) {
   const shown = useRef<ExpenseDocument>(undefined);
   const showCode = () =>
     show<void>(({ visible, answer }) => (
@@ -27,8 +27,8 @@ export function DocumentDetail({ id, code }: { id: string; code: string }) {
   useHeader({ right: { label: '单据二维码', icon: QrIcon, onPress: () => void showCode() } });
   return (
     <RecordDetail<ExpenseDocument>
-      load={() => DocumentApi.expenseInfo({ id })}
-      deps={[id]}
+      load={() => readDocument(row)}
+      deps={[row.id]}
       events={[ErpEvents.EXPENSE_CHANGED, AppEventNames.CATCH_UP]}
     >
       {(document) => {

@@ -4,17 +4,17 @@ import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
-import { whoAmI } from '../api';
+import { proposedMe } from '../api';
 import { ErpEvents } from '../events';
 import { DocumentApi, loadDocument } from './api';
 import { DocumentLines } from './DocumentLines';
 import { bodyOf, type DocumentDraft, draftOf, sumOf } from './document';
 
 const newDraft = async (): Promise<DocumentDraft> => {
-  const me = await whoAmI();
+  const me = await proposedMe();
   return {
     day: companyToday(),
-    applicant: me ? { ...me, deptTitle: me.deptName } : undefined,
+    applicant: me && { ...me, deptTitle: me.deptName },
     lines: [],
   };
 };

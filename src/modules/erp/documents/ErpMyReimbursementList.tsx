@@ -30,20 +30,24 @@ async function remove({ id, title }: DocumentRow, asRead: () => Promise<void>) {
   emit(ErpEvents.EXPENSE_CHANGED);
 }
 
-/** One's own documents. A draft opens in its form, and can be deleted. */
+/** One's own documents. What isn't submitted can be deleted, and a draft opens in its form. */
 export default function ErpMyReimbursementList() {
-  const row: DrawRow<DocumentRow> = (document, _, asRead) =>
-    Number(document.auditStatus) === 0 ? (
-      <SwipeableRow actions={[{ text: '删除', danger: true, onPress: () => remove(document, asRead) }]}>
+  const row: DrawRow<DocumentRow> = (preData) => (
+    <DocumentCard document={preData} onPress={() => push('ErpMyReimbursementDetail', { preData })} />
+  );
+  const unsentRow: DrawRow<DocumentRow> = (document, reload, asRead) => (
+    <SwipeableRow actions={[{ text: '删除', danger: true, onPress: () => remove(document, asRead) }]}>
+      {Number(document.auditStatus ?? 0) === 0 ? (
         <DocumentCard document={document} onPress={() => push('ErpMyReimbursementAdd', { preData: document })} />
-      </SwipeableRow>
-    ) : (
-      <DocumentCard document={document} onPress={() => push('ErpMyReimbursementDetail', { preData: document })} />
-    );
+      ) : (
+        row(document, reload, asRead)
+      )}
+    </SwipeableRow>
+  );
   return (
     <ListScreen<DocumentRow>
       tabs={[
-        { key: 'drafts', label: '未提交', count: 'total', load: documents(0) },
+        { key: 'drafts', label: '未提交', count: 'total', load: documents(0), row: unsentRow },
         { key: 'waiting', label: '待审核', count: 'total', load: documents(1) },
         { key: 'done', label: '已完成', count: 'total', load: documents(2) },
       ]}

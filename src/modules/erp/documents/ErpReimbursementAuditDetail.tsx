@@ -4,6 +4,6 @@ import { codeOf } from './documentCode';
 
 /** A document as an approver reads it. Its code only shows the document to others. */
 export default function ErpReimbursementAuditDetail() {
-  const { id } = useScreen<'ErpReimbursementAuditDetail'>().params.preData;
-  return <DocumentDetail id={id} code={codeOf({ id })} />;
+  const { preData } = useScreen<'ErpReimbursementAuditDetail'>().params;
+  return <DocumentDetail row={preData} code={codeOf({ id: preData.id })} />;
 }

@@ -5,7 +5,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
 import { ErpEvents } from '../events';
 import type { ExpenseDocument } from '../records';
-import { DocumentApi, loadFlow } from './api';
+import { DocumentApi, loadFlow, readDocument } from './api';
 import { DocumentView } from './DocumentView';
 import { isOpen } from './document';
 
@@ -13,9 +13,10 @@ type Shown = OnItsWay<ExpenseDocument>;
 
 /** A document that waits for an approver's word, which the service insists on either way. */
 export default function ErpReimbursementAuditDetailApprove() {
-  const { id } = useScreen<'ErpReimbursementAuditDetailApprove'>().params.preData;
+  const { preData } = useScreen<'ErpReimbursementAuditDetailApprove'>().params;
+  const { id } = preData;
   const way = useFlowDecision(
-    () => DocumentApi.expenseInfo({ id }),
+    () => readDocument(preData),
     () => loadFlow(id),
   );
   const waits = (shown: Shown) => isOpen(shown.document) && way.waits(shown);

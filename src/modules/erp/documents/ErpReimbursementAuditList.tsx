@@ -11,6 +11,7 @@ import { ErpEvents } from '../events';
 import type { DocumentRow } from '../records';
 import { DocumentApi } from './api';
 import { DocumentCard } from './DocumentCard';
+import { isOpen } from './document';
 import { documentIn } from './documentCode';
 
 const documents =
@@ -23,7 +24,8 @@ function openCode(text: string) {
   const document = documentIn(text);
   if (!document) return openScanned(text);
   if (document === 'broken') return ToastUtils.info('二维码异常', 1);
-  const isWaiting = document.auditStatus === 1;
+  // The next approver may scan it too, once the first one has agreed.
+  const isWaiting = document.auditStatus !== undefined && isOpen(document);
   return push(isWaiting ? 'ErpReimbursementAuditDetailApprove' : 'ErpMyReimbursementDetail', { preData: document });
 }
 

@@ -1,5 +1,6 @@
 import { taken } from '@/api/ApiException';
 import type { AuditFlow, AuditNode } from '@/components/claims/ApprovalLog';
+import { withRow } from '@/utils/withRow';
 import { at, erp } from '../api';
 import type { DocumentRow, ExpenseDocument, ExpenseLine } from '../records';
 
@@ -47,6 +48,12 @@ export const DocumentApi = {
 };
 
 export const loadDocument = async (id: string) => taken(await DocumentApi.expenseInfo({ id }), '单据不存在或已被删除');
+
+/** A document to read; its state may stand only in the row that led to it. */
+export const readDocument = async (row: Pick<DocumentRow, 'id'> & Partial<DocumentRow>) => {
+  const document = await DocumentApi.expenseInfo({ id: row.id });
+  return document && withRow<ExpenseDocument, Partial<DocumentRow>>(document, row, ['auditStatus']);
+};
 
 /** A document's way through its approvers. */
 export const loadFlow = async (id: string): Promise<AuditFlow> =>

@@ -13,8 +13,9 @@ const states: Record<number, [tone: Tone, word: string]> = {
 };
 export const stateOf = ({ auditStatus }: Pick<DocumentRow, 'auditStatus'>) => states[auditStatus];
 
-/** Whether somebody still has to decide about it; who, the service knows. */
-export const isOpen = ({ auditStatus }: Pick<DocumentRow, 'auditStatus'>) => [1, 2].includes(Number(auditStatus));
+/** Whether somebody still has to decide about it; who, the service knows. A document may leave its state out. */
+export const isOpen = ({ auditStatus = 1 }: Partial<Pick<DocumentRow, 'auditStatus'>>) =>
+  [1, 2].includes(Number(auditStatus));
 
 interface Applicant {
   id: string;

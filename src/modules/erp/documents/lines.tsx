@@ -28,12 +28,16 @@ export function costOf(line: ExpenseLine, applicantId?: string): Cost {
 }
 
 /** The same for whoever reads the document, with the way to the trips of its days. */
-export const readCost = (line: ExpenseLine, applicantId?: string, decides?: boolean): Cost & { id?: string } => ({
-  ...costOf(line, applicantId),
-  id: line.id,
-  onPress: () => void push('ErpExpenseDetail', { preData: line }),
-  link:
-    line.isTemporaryTask || (isFuel(line) && !decides)
-      ? undefined
-      : { text: '行程轨迹', onPress: () => void push('ErpTravelPathList', { preData: line }) },
-});
+export const readCost = (line: ExpenseLine, applicantId?: string, decides?: boolean): Cost & { id?: string } => {
+  const belongerId = line.belongerId || applicantId;
+  return {
+    ...costOf(line, applicantId),
+    id: line.id,
+    onPress: () => void push('ErpExpenseDetail', { preData: line }),
+    link:
+      // Nobody's trips would be those of whoever reads it.
+      !belongerId || line.isTemporaryTask || (isFuel(line) && !decides)
+        ? undefined
+        : { text: '行程轨迹', onPress: () => void push('ErpTravelPathList', { preData: { ...line, belongerId } }) },
+  };
+};

@@ -9,6 +9,7 @@ export default function ErpEmployeeSelectionPage() {
   const { selectedDept, selectedPersonItem, without } = useScreen<'ErpEmployeeSelectionPage'>().params;
   const answer = useAnswer<'ErpEmployeeSelectionPage'>();
   const deptId = selectedDept?.id;
+  const isOfAnother = !!selectedPersonItem?.deptId && selectedPersonItem.deptId !== deptId;
   return (
     <PickPeople
       load={async ({ search: query }, page, size) => {
@@ -16,7 +17,7 @@ export default function ErpEmployeeSelectionPage() {
         return { ...answer, rows: answer.rows.filter(({ id }) => id !== without) };
       }}
       // Whoever belongs elsewhere isn't offered here.
-      chosen={selectedPersonItem?.deptId === deptId ? selectedPersonItem : undefined}
+      chosen={isOfAnother ? undefined : selectedPersonItem}
       onPick={(person: PickedPerson) => answer({ ...person, deptId })}
     />
   );

@@ -21,7 +21,9 @@ export default function ErpAllOutInfoSeletedList() {
         [billType, place ?? name].filter(Boolean).join(' · ') || relationName
       }
       note={({ startTime, endTime, timeLength }) =>
-        startTime && `${DateUtils.span(startTime, endTime)} · ${timeLength || 0} 小时`
+        [DateUtils.span(startTime, endTime) ?? DateUtils.timeWords(startTime), `${timeLength || 0} 小时`]
+          .filter(Boolean)
+          .join(' · ')
       }
       empty={<EmptyView title="本月没有外勤" text="批准了的外出和出差会出现在这里" />}
       {...(isMultiSelect

@@ -20,8 +20,6 @@ interface Wanted {
 interface Kind {
   type: number;
   label: string;
-  /** The permission without which it stays away. */
-  permission?: string;
   placeholder: string;
   /** What its period is about; all projects are offered. */
   period?: string;
@@ -30,28 +28,27 @@ interface Kind {
 
 const wholeDays = ([from, to] = ['', '']) => [`${from} 00:00`, `${to} 23:59`] as const;
 
-const PROJECT = 2;
+const [PLAN, ORDER, PROJECT] = [0, 1, 2];
 const kinds: Kind[] = [
   {
-    type: 0,
+    type: PLAN,
     label: '跟进计划',
-    permission: 'SalesWorkbench',
     placeholder: '计划内容',
     period: '计划日期',
     async load({ search: filter, days }, page, size) {
       const [BeginDate, EndDate] = wholeDays(days);
-      return offered(0, await RelatedApi.costFollowPlanPage({ filter, BeginDate, EndDate }, page, size));
+      return offered(PLAN, await RelatedApi.costFollowPlanPage({ filter, BeginDate, EndDate }, page, size));
     },
   },
   {
-    type: 1,
+    type: ORDER,
     label: '派单任务',
     placeholder: '客户名称',
     period: '开单日期',
     async load({ search: cusName, days }, page, rows) {
       const [startCreationTime, endCreationTime] = wholeDays(days);
       const query = { isLookAll: true, cusName, startCreationTime, endCreationTime } as const;
-      return offered(1, await AsmApiService.serviceJobPaged(query, page, rows));
+      return offered(ORDER, await AsmApiService.serviceJobPaged(query, page, rows));
     },
   },
   {
@@ -75,16 +72,16 @@ export default function ErpAssociatedTaskSelectedList() {
   const { chosen } = useScreen<'ErpAssociatedTaskSelectedList'>().params;
   const answer = useAnswer<'ErpAssociatedTaskSelectedList'>();
   const lastMonth = useLastDays(1, 'month');
-  const may = useMay();
-  const open = kinds.filter(({ permission }) => may(permission));
-  const [current, select] = useState(chosen?.type ?? open[0]?.type);
+  // Whoever doesn't sell has no plans of their own.
+  const first = useMay()('SalesWorkbench') ? PLAN : ORDER;
+  const [current, select] = useState(chosen?.type ?? first);
   // The projects tell their number before anybody looks at them.
   const [opened, setOpened] = useState([current, PROJECT]);
   const [projects, setProjects] = useState<number>();
   return (
     <>
       <Tabs
-        tabs={open.map(({ type, label }) => ({
+        tabs={kinds.map(({ type, label }) => ({
           key: String(type),
           label,
           count: type === PROJECT ? projects : undefined,
@@ -95,7 +92,7 @@ export default function ErpAssociatedTaskSelectedList() {
           setOpened([...opened, Number(key)]);
         }}
       />
-      {open.map(
+      {kinds.map(
         ({ type, placeholder, period, load }) =>
           opened.includes(type) && (
             <div key={type} className={type === current ? 'flex min-h-0 flex-1 flex-col' : 'hidden'}>

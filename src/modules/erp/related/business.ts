@@ -22,7 +22,7 @@ const kinds: Record<number, Kind> = {
   },
   1: {
     name: 'code',
-    title: ({ cusName, code }) => String(cusName || code),
+    title: ({ cusName, code }) => String(cusName || code || ''),
     facts: ['code', 'projectName', 'city', 'operatorName'],
   },
   2: { name: 'name', title: ({ name }) => String(name ?? ''), facts: ['code', 'sortName', 'leaderName'] },
@@ -32,7 +32,8 @@ const kinds: Record<number, Kind> = {
 const timeOf = ({ planStartTime: from, planEndTime: to }: Business) =>
   DateUtils.span(from as string, to as string) ?? DateUtils.timeWords(from as string) ?? '';
 
-export const titleOf = (row: Business) => kinds[row.type]?.title(row);
+/** What a stored record belongs to has its name alone. */
+export const titleOf = (row: Business) => kinds[row.type]?.title(row) || row.relationName;
 export const noteOf = (row: Business) =>
   kinds[row.type]?.facts
     .map((name) => (name === 'time' ? timeOf(row) : row[name]))

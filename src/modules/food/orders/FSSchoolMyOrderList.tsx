@@ -6,14 +6,21 @@ import { FoodEventNames } from '../events';
 import { COMPLETED } from './OrderCard';
 import { OrderList } from './OrderList';
 
-/** Who has eaten says how it tasted, and can read it again. */
-const Evaluation = ({ order }: { order: OrderRecord }) => {
-  const [route, text] = order.isEvaluated
-    ? ['FSSchoolDinnerGetEvaluation', '我的评价']
-    : ['FSDiningEvaluationAdd', '评价'];
-  if (order.status !== COMPLETED || !hasRoute(route)) return null;
-  return <NorBtn text={text} look="plain" onPress={() => void openByName(route, { item: order })} />;
-};
+const ways = [
+  ['FSSchoolDinnerGetEvaluation', '我的评价', true],
+  ['FSDiningEvaluationAdd', '评价', false],
+] as const;
+
+/** Who has eaten says how it tasted, and can read it again. Some back ends don't tell whether it was said. */
+const Evaluation = ({ order }: { order: OrderRecord }) =>
+  order.status === COMPLETED &&
+  ways.map(
+    ([route, text, isRead]) =>
+      (order.isEvaluated ?? isRead) === isRead &&
+      hasRoute(route) && (
+        <NorBtn key={route} text={text} look="plain" onPress={() => void openByName(route, { item: order })} />
+      ),
+  );
 
 export default function FSSchoolMyOrderList() {
   const { index, client } = useScreen<'FSSchoolMyOrderList'>().params;

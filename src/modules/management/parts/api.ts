@@ -74,27 +74,29 @@ interface ContractCounts {
 const customersNotFollowed = get<{ page: number; rows: number; days: number }, unknown>(
   at('GetIntentionCustomerNotFollowPage'),
 );
-const idleDetail = get<object, { todayIdleCount?: number; page?: unknown }>(at('GetTodayIdleDetail'));
-const currencySummary = get<object, ContractCounts & { pageResult?: unknown }>(at('GetCustomerCurrencySummary'));
+const idleDetail = get<object, { todayIdleCount?: number; page?: unknown } | null>(at('GetTodayIdleDetail'));
+const currencySummary = get<object, (ContractCounts & { pageResult?: unknown }) | null>(
+  at('GetCustomerCurrencySummary'),
+);
 
 /** What the overview and the pages behind it both ask of the management back end. */
 export const CompanyApi = {
   GetTodayIdleDetail: (async (query, pageNum, pageSize, options) => {
-    const { page, todayIdleCount } = await idleDetail({ ...query, pageNum, pageSize }, options);
-    return { ...toPage<IdlePerson>(page), todayIdleCount };
+    const { page, todayIdleCount } = (await idleDetail({ ...query, pageNum, pageSize }, options)) ?? {};
+    return { ...toPage<IdlePerson>(page, pageNum), todayIdleCount };
   }) as PageOperation<{ startDate: string; endDate: string }, IdlePerson, { todayIdleCount?: number }>,
   GetProjectMobileStatusList: list<{ overdueOnly: boolean; statusCode?: string }, ProjectStatus>(
     at('GetProjectMobileStatusList'),
   ),
   GetIntentionCustomerNotFollowPage: (async ({ days }, page, rows, options) =>
-    toPage(await customersNotFollowed({ page, rows, days }, options))) as PageOperation<
+    toPage(await customersNotFollowed({ page, rows, days }, options), page)) as PageOperation<
     { days: number },
     UnfollowedCustomer
   >,
   /** `currencyId` 1 is yuan, 2 is dollars. */
   GetCustomerCurrencySummary: (async (query, pageNum, pageSize, options) => {
-    const { pageResult, ...counts } = await currencySummary({ ...query, pageNum, pageSize }, options);
-    return { ...toPage<CustomerContracts>(pageResult), ...counts };
+    const { pageResult, ...counts } = (await currencySummary({ ...query, pageNum, pageSize }, options)) ?? {};
+    return { ...toPage<CustomerContracts>(pageResult, pageNum), ...counts };
   }) as PageOperation<{ currencyId: number }, CustomerContracts, ContractCounts>,
   GetFixedAssetStatistics: load<{ totalCount?: number; totalValue?: number }>(at('GetFixedAssetStatistics')),
 };

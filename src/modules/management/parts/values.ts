@@ -20,4 +20,6 @@ export function listOf(value: unknown) {
 }
 /** Any value as a text, and a dash for none. */
 export const displayValue = (value: unknown) => (holds(value) ? String(value) : '-');
+/** "07:31", whether a time came with its day or without. */
+export const clockOf = (time?: string) => /\d?\d:\d\d/.exec(time ?? '')?.[0];
 export const numberOf = (value: unknown) => Number(value) || 0;

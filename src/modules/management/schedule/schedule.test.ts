@@ -3,7 +3,7 @@ import { company, signIn } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
 import { messages } from '../../../../server/sandbox/personal';
 import { getCurrentOperatorId, ScheduleApi } from './api';
-import { bodyOf, draftOf, endDayAfter, endsTooEarly, type ScheduleDraft } from './draft';
+import { bodyOf, draftOf, endDayAfter, endDayOfWhole, endsTooEarly, type ScheduleDraft } from './draft';
 import { formatScheduleTime, idOf, isOn, reminderOf, type Schedule, sortSchedules, typeOf } from './schedule';
 import { applyVoiceSchedule, readSentence } from './spoken';
 
@@ -90,6 +90,14 @@ it.each<[string, Partial<ScheduleDraft>, Partial<ScheduleDraft>, string]>([
   expect(endDayAfter(change, draft)).toEqual({ endDay });
 });
 
+it.each([
+  ['a night', true, { start: '23:30', end: '00:30', endDay: '2027-03-10' }, '2027-03-09'],
+  ['two days', true, { start: '09:00', end: '17:00', endDay: '2027-03-10' }, '2027-03-10'],
+  ['a night again', false, { start: '23:30', end: '00:30', endDay: '2027-03-09' }, '2027-03-10'],
+])('of %s, a whole day made %o takes its days', (_, wholeDay, times, endDay) => {
+  expect(endDayOfWhole(wholeDay, { ...draftOf(), day: '2027-03-09', ...times })).toEqual({ endDay });
+});
+
 it('touches the days until its end', () => {
   const night = at('2027-03-09T22:00:00', '2027-03-10T00:00:00');
   expect(['2027-03-08', '2027-03-09', '2027-03-10'].map((day) => isOn(night, day))).toEqual([false, true, false]);
@@ -115,6 +123,9 @@ it('finds the people who were named, once, and says who is unknown', async () =>
   const change = await applyVoiceSchedule({ participants: ['陈志远', '陈 志远', '老赵', '老赵'] });
   expect(change.members?.map(({ realName }) => realName)).toEqual(['陈志远']);
   expect(change.unclearMembers).toEqual([{ name: '老赵', bearers: 0 }]);
+  company().people.find(({ number }) => number === '20419')!.realName = '阿依古丽·买买提';
+  const dotted = await applyVoiceSchedule({ participants: ['阿依古丽买买提'] });
+  expect(dotted.members).toMatchObject([{ realName: '阿依古丽·买买提' }]);
   // A second 陈志远: neither is invited unasked, but who stands in the form stays.
   const other = company().people.find(({ number }) => number === '30212')!;
   other.realName = '陈志远';

@@ -33,7 +33,7 @@ it.each([
 });
 
 it('makes a model of anything, and no value isn’t zero', () => {
-  const model = buildYearCostModel({ costItems: 'x' as never, monthCostList: null as never });
+  const model = buildYearCostModel({ costItems: 'x' as never, monthCostList: [null] as never });
   expect(model).toMatchObject({ annualItems: [], months: [], laborTotal: 0 });
   expect([model.total, model.averageCost, model.averageLabor]).toEqual([undefined, undefined, undefined]);
   expect(of({ costItems: [{ amount: '' }] }).annualItems).toEqual([{ name: '其他成本', amount: undefined }]);

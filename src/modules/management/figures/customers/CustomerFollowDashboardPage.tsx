@@ -86,7 +86,7 @@ const Overview = ({ total = 0, series = [], followRows = [] }: FollowUpDashboard
           key,
           label: `${from} → ${to}`,
           value: percent,
-          displayValue: `${grouped(count)}家 · ${percent}%`,
+          displayValue: `${grouped(count)}家 · ${grouped(percent)}%`,
         }))}
         onItemPress={({ key }) => push('FollowProgressListPage', { stageId: key })}
       />

@@ -16,6 +16,7 @@ import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { AppEventNames } from '@/events/app';
 import { FigureCard } from '../../parts/FigureCard';
+import { clockOf } from '../../parts/values';
 import { FollowUpApi, type SalesPerson, type SalesStatistics } from './api';
 import { performanceItems, workEntries } from './salesDay';
 import { useStatistics } from './useStatistics';
@@ -77,15 +78,12 @@ const PersonCard = ({ person, statistics }: { person: SalesPerson; statistics?: 
   const { deptTitle, attendanceStatus, checkInTime, checkOutTime } = person;
   const operName = person.operName || '未命名销售人员';
   const { heading, sum, rows } = workEntries(person);
-  const punches = [
-    checkInTime && `${checkInTime.slice(0, 5)} 上班`,
-    checkOutTime && `${checkOutTime.slice(0, 5)} 下班`,
-  ];
+  const [came, left] = [checkInTime, checkOutTime].map(clockOf);
   return (
     <FigureCard
       sign={<Face name={operName} />}
       title={operName}
-      note={[deptTitle, ...punches].filter(Boolean).join(' · ')}
+      note={[deptTitle, came && `${came} 上班`, left && `${left} 下班`].filter(Boolean).join(' · ')}
       side={<span className="type-15 text-soft">{attendanceStatus || '考勤未知'}</span>}
       figures={performanceItems(statistics)}
     >

@@ -9,6 +9,11 @@ it.each([
   expect(workEntries({ workSourceType, items })).toMatchObject({ heading, sum });
 });
 
+it('says when something was, whether its times name the day or not', () => {
+  const items = [{ startTime: '2027-03-09 09:30:00', endTime: '11:00:00', hours: 1.5 }];
+  expect(workEntries({ workSourceType: 2, items }).rows[0]?.meta).toBe('09:30–11:00 · 1.5h');
+});
+
 it('writes figures with their signs, and dashes for none', () => {
   expect(performanceItems({ salesTarget: 1200.5, dealCount: 0 }).map(([, words]) => words)).toEqual([
     '¥1,200.5万',

@@ -1,6 +1,6 @@
 import { grouped, isTold } from '@/utils/money';
 import type { Labelled } from '../../parts/FigureCard';
-import { listOf } from '../../parts/values';
+import { clockOf, listOf } from '../../parts/values';
 import type { SalesPerson, SalesStatistics } from './api';
 
 const figures = [
@@ -31,7 +31,7 @@ export function workEntries({ items, workSourceType }: SalesPerson) {
       number: String(place + 1).padStart(2, '0'),
       name: customerName || (isReported ? '报工事项' : '计划事项'),
       content,
-      meta: [[startTime, endTime].filter(Boolean).join('–'), isReported && hours ? `${hours}h` : state]
+      meta: [[startTime, endTime].map(clockOf).filter(Boolean).join('–'), isReported && hours ? `${hours}h` : state]
         .filter(Boolean)
         .join(' · '),
     })),

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { companyToday } from '@/utils/companyTime';
 import { getStatusTone, normalizePersonItem, normalizeTaskList } from './personnel';
 
 it.each([
@@ -30,7 +31,7 @@ const person = {
   tasks: ['盘点'],
   calendar: [
     { date: '2027-03-08T00:00:00', statuses: [' 迟到 ', '', '外出'], hours: 7.5, taskList: [{ name: '装配' }] },
-    { date: '2027-03-09', dailyTask: { workHours: 4, planTaskNames: ['试装'] } },
+    { date: '2027-03-09', dailyTask: { workHours: 4, actualTaskNames: [], planTaskNames: ['试装'] } },
     { date: 'soon' },
   ],
 };
@@ -40,6 +41,11 @@ it.each([
   ['2027-03-10', { statusName: '空闲', tone: 'idle', totalHours: 3, tasks: [{ name: '盘点' }] }],
 ])('shows somebody as they are on %s', (day, shown) => {
   expect(normalizePersonItem(person, day)).toMatchObject(shown);
+});
+
+it('takes a day without a date for today', () => {
+  const calendar = [{ date: '2027-03-09', hours: 4 }, { hours: 7 }];
+  expect(normalizePersonItem({ calendar }, companyToday()).totalHours).toBe(7);
 });
 
 it('makes a person of an empty record', () => {

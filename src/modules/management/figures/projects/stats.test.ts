@@ -20,6 +20,11 @@ it('gives no share of nothing', () => {
   expect(createInvestmentData(null)).toEqual([]);
 });
 
+it('reckons a share that isn’t told', () => {
+  const classified = [{ value: 3 }, { value: 1 }, { value: 0, percent: 7 }];
+  expect(createStatsState({ classified }).classified.map(({ percent }) => percent)).toEqual([75, 25, 7]);
+});
+
 it('takes what fits and leaves what doesn’t', () => {
   expect(
     createStatsState({ totalCount: '12', status: {}, category: [{ value: 2 }], contractAmount: '86万' }),

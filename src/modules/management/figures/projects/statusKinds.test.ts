@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { fieldsOf, kindOf } from './statusKinds';
+import { fieldsOf, kindOf, statusTypeOf } from './statusKinds';
 
 const now = '2027-03-09T10:00:00';
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) }));
@@ -18,6 +18,10 @@ it.each([
   ['completed', {}, ['实际结束时间', '', 'text-alert']],
 ] as const)('says of a project that is %s %o: %s', (type, change, field) => {
   expect(fieldsOf({ ...project, ...change }, type, now)).toContainEqual(field);
+});
+
+it('knows no list for a state of another company', () => {
+  expect(['搁置', '未开启', '已归档'].map(statusTypeOf)).toEqual(['suspended', 'unstarted', undefined]);
 });
 
 it('takes an unknown kind for those that haven’t begun', () => {

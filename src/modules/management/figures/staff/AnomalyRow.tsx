@@ -12,7 +12,7 @@ export const AnomalyRow = ({ anomaly }: { anomaly: Anomaly }) => {
       note={[department, dateRange].filter(Boolean).join(' · ')}
     >
       <span className="type-15">
-        {statusType} <b className="font-semibold">{days}天</b>
+        {statusType} <b className="font-semibold">{days ?? '--'}天</b>
       </span>
     </PersonLine>
   );

@@ -31,7 +31,11 @@ function showLevel(level: string, label: string) {
 export const MatchLevels = ({ levels: found }: { levels: MatchLevel[] }) => {
   const rows = found.map(({ key, value, count, totalCount }) => {
     const [label, colour] = levels[key] ?? [key, 'text-mute'];
-    const parts = [count !== undefined && `${grouped(count)}人`, totalCount && `${grouped(totalCount)}人`, `${value}%`];
+    const parts = [
+      count !== undefined && `${grouped(count)}人`,
+      totalCount && `${grouped(totalCount)}人`,
+      `${grouped(value)}%`,
+    ];
     return { key, value, label, colour, displayValue: parts.filter(Boolean).join(' / ') };
   });
   return (
