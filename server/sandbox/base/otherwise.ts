@@ -47,7 +47,7 @@ export const withLongNumbers = (json: string) =>
   json.replace(PARTS, (part) => (part.startsWith('"') ? part : `"${part}"`));
 
 /** Lists whose lines are written anew with their record, and have other ids each time. */
-const LINES = /^(details|visitorRecordMembers|.+GuarantDetailList)$/;
+const LINES = /^(visitorRecordMembers|.+GuarantDetailList)$/;
 let lines = 0;
 
 // ---- times
@@ -185,6 +185,9 @@ export function otherwise({ company, prefix, method, path, isOpen }: Question) {
       return LINES.test(name) && has('lines') ? rows.map((row, place) => withNewId(row, value[place])) : rows;
     }
     if (!isRecord(value)) return valueForm(value, name);
+    // A map, such as the table of all regions, has keys and no fields.
+    const names = Object.keys(value);
+    if (!names.length || names.some((each) => !/^[a-z_]\w*$/i.test(each))) return value;
     const told = Object.entries(value).filter(([each]) => !has('fields') || !ownFields.includes(each));
     const fields = Object.fromEntries(told.map(([each, one]) => [each, formOf(one, each)]));
     return isRow && has('fields') ? { ...fields, ...moving(), ...standing(prefix) } : fields;
