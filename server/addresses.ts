@@ -5,9 +5,11 @@ export function targetOf(backEnd: BackEnd, path: string, search = '') {
   const { address, folder, parts = {}, query } = backEnd;
   const [, part] = Object.entries(parts).find(([start]) => path.startsWith(start)) ?? [];
   const target = new URL((part && env(part.address)) || env(address));
+  // Some hand out a file by a field, with which the address ends.
+  const isField = target.search.endsWith('=');
   const base = target.pathname.replace(/\/$/, '') + (folder?.() ?? '');
-  target.pathname = base + path;
-  target.search = search;
+  if (isField) target.search += path.slice(1);
+  else Object.assign(target, { pathname: base + path, search });
   const keys = part ? { key: env(part.key) } : query?.();
   for (const [name, value] of Object.entries(keys ?? {})) target.searchParams.set(name, value);
   return { target, base, keyNames: Object.keys(keys ?? {}) };

@@ -72,7 +72,7 @@ async function doubt(context: Context, caller: Identity): Promise<Response | und
   const token = tokenOf(context, caller);
   // A cookie from before this version has no token, until the page has renewed it: nobody need sign in for that.
   if (!token && !context.req.header('token')) return refuse(context, 401, '请重新打开应用');
-  if (!token || isEnded(caller)) return wantSignIn(context);
+  if (!token) return wantSignIn(context);
   const minute = Math.floor(Date.now() / 60_000);
   if (minute !== words.minute) Object.assign(words, { minute, of: new Map() });
   const word = words.of.get(token) ?? askFor(context, token);
@@ -135,14 +135,15 @@ for (const [prefix, backEnd] of Object.entries(backEnds)) {
     const address = addressOf(context);
     if (isReal && !isLetIn && isTooMany(`${prefix} ${networkOf(address ?? '')}`, open)) return tooOften(context);
     if (caller && vouch && !context.req.header('token')) return wantSignIn(context);
-    const refusal = caller && trustsUs && !isOpen && (await doubt(context, caller));
+    const isBelieved = trustsUs || (isReal && asked.isFile);
+    const refusal = caller && isBelieved && !isOpen && (await doubt(context, caller));
     if (refusal) return refusal;
 
     const draft = await draftOf(raw, asked, backEnd, { isKnown: !!caller, isReal });
     if (!draft) return refuse(context, 403, '不支持这种登录方式');
     const who = caller ? `${prefix} ${caller.userGuid}` : draft.account;
     if (isReal && asked.path in passwords && who && isGuessing(who)) return tooOften(context);
-    const request = requestOf(raw, prefix, vouch && caller ? vouch(draft, caller) : draft);
+    const request = await requestOf(raw, prefix, vouch && caller ? vouch(draft, caller) : draft);
     const answer = await (isReal
       ? forward(request, {
           prefix,

@@ -93,6 +93,11 @@ export const backEnds: Record<string, BackEnd> = {
       },
       '/api/Operator/resetPwd': { account: 'phoneNumber', fields: 'newPwd verificationCode verificationKey' },
       '/api/Operator/changePwd': { account: 'userGuid', fields: 'oldPwd newPwd' },
+      '/api/Operator/accountTrial': {
+        account: 'phoneNumber',
+        fields: 'name socialCreditNo realName verificationCode verificationKey',
+      },
+      '/api/Cafeteria/BindClient': { account: 'phoneNumber', fields: 'verificationCode verificationKey' },
     },
     files: true,
   },

@@ -79,10 +79,13 @@ it.each([
     vi.stubEnv('VELKOR_MINIO_ENDPOINT', backEnd());
     vi.stubEnv('VELKOR_MINIO_BUCKET', 'signatures');
     const address = own === 'here' ? phone('/crm/files/a%201.jpg') : own;
-    answer = { [field]: backEnd(real), reason: '见附件' };
+    const reason = `见 "${backEnd(real)}" 附件`;
+    // No phone could open it here.
+    const page = backEnd('/customers/api/show?id=7');
+    answer = { [field]: backEnd(real), reason, page };
     const told = await ask(`/${prefix}/api/test/x`, { lines: [{ [field]: address }], reason: address, note: own });
     expect(JSON.parse(arrived[0]!.body)).toEqual({ lines: [{ [field]: backEnd(real) }], reason: address, note: own });
-    expect(await told.json()).toEqual({ [field]: new URL(address, phone()).pathname, reason: '见附件' });
+    expect(await told.json()).toEqual({ [field]: new URL(address, phone()).pathname, reason, page });
   },
 );
 

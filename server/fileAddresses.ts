@@ -69,7 +69,7 @@ export const withRealAddresses = (json: unknown, backEnd: BackEnd, request: Requ
 
 /** The way back. */
 function forPhones(backEnd: BackEnd): Translate {
-  const places = storesOf(backEnd).map(([prefix, store]) => [prefix, targetOf(store, '/')] as const);
+  const places = storesOf(backEnd).map(([prefix, store]) => ({ prefix, store, place: targetOf(store, '/') }));
   const here = env('SERVER_URL') && new URL(env('SERVER_URL')).origin;
   return (text) => {
     if (!URL.canParse(text)) return text;
@@ -78,16 +78,18 @@ function forPhones(backEnd: BackEnd): Translate {
       address.searchParams.delete(PASS);
       return address.pathname + address.search;
     }
-    for (const [prefix, place] of places) {
-      const own = ownAddress(withoutKeyFields(new URL(text), place.keyNames), prefix, place);
-      if (own) return own;
+    for (const { prefix, store, place } of places) {
+      const kept = withoutKeyFields(address, place.keyNames);
+      const own = ownAddress(kept, prefix, place);
+      // What no phone can open here, it may elsewhere.
+      if (own) return understood(prefix, store, new URL(own, 'http://here'))?.methods.includes('GET') ? own : kept.href;
     }
     return text;
   };
 }
 
 /** A web address that is a whole text of JSON, and one whose end may still come. */
-const ADDRESS = /"https?:(?:[^"\\]|\\.)*"/g;
+const ADDRESS = /(?<!\\)"https?:(?:[^"\\]|\\.)*"/g;
 const LONGEST = 4000;
 
 /** An answer that names the files as the phones can open them, changed as it flows. */

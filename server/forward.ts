@@ -50,6 +50,26 @@ function redirected(
 const withoutCopy = ({ body, headers }: Request): RequestInit =>
   body && !(Number(headers.get('content-length') ?? Number.NaN) < 2 ** 20) ? { window: null, redirect: 'error' } : {};
 
+/** The part of a film for which a phone has asked, where all of it has come: without parts an iPhone plays none. */
+function partOf(answer: Response, range: string | null): Response {
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
+  const headers = new Headers(answer.headers);
+  const size = Number(headers.get('content-length'));
+  const [first, last] = [Number(from), Math.min(Number(to || size), size - 1)];
+  if (!from || answer.status !== 200 || first > last) return answer;
+  let place = 0;
+  const cut = new TransformStream<Uint8Array, Uint8Array>({
+    transform(part, controller) {
+      controller.enqueue(part.subarray(Math.max(first - place, 0), Math.max(last + 1 - place, 0)));
+      place += part.length;
+      if (place > last) controller.terminate();
+    },
+  });
+  headers.set('content-range', `bytes ${first}-${last}/${size}`);
+  headers.set('content-length', String(last + 1 - first));
+  return new Response(answer.body?.pipeThrough(cut), { status: 206, headers });
+}
+
 interface Forwarding {
   prefix: string;
   backEnd: BackEnd;
@@ -64,6 +84,7 @@ export async function forward(request: Request, { prefix, backEnd, network, tell
   const path = pathname.slice(prefix.length + 1);
   const way = targetOf(backEnd, path, search);
   const began = Date.now();
+  const range = request.headers.get('range');
   let encoding: string | null = null;
   const failed = (reason: unknown) => {
     const words = `${way.target.origin} ${reason}`;
@@ -80,8 +101,8 @@ export async function forward(request: Request, { prefix, backEnd, network, tell
       customFetch: async (sent) => {
         // A key that comes in pieces isn't known again.
         if (backEnd.keys) for (const name of ['range', 'if-range']) sent.headers.delete(name);
-        // Its answers are read here, so they have to come in a form that can be unpacked.
-        sent.headers.set('accept-encoding', 'gzip, br');
+        // Its answers are read here, so they have to come in a form that can be unpacked. A part of a packed one can't.
+        sent.headers.set('accept-encoding', range ? 'identity' : 'gzip, br');
         if (network) sent.headers.set('x-forwarded-for', network);
         for (const [name, value] of Object.entries(backEnd.headers?.(path) ?? {})) sent.headers.set(name, value);
         const received = await (backEnd.send?.(sent) ?? fetch(sent, withoutCopy(sent)));
@@ -105,7 +126,7 @@ export async function forward(request: Request, { prefix, backEnd, network, tell
     if (answer.status >= 500 || refused) tell(answer.status, refused);
     if (backEnd.keys && answer.status >= 400) return refusalOf(answer);
     if (backEnd.keys && (await repeatsKey(answer, backEnd))) return failed('repeats a key');
-    return withOwnAddresses(answer, backEnd);
+    return partOf(withOwnAddresses(answer, backEnd), range);
   } catch (error) {
     return failed((error as Error).cause ?? error);
   }

@@ -118,6 +118,60 @@ it.each([
   expect(arrived[0]!.headers).not.toHaveProperty('cookie');
 });
 
+const json = { 'content-type': 'application/json;charset=utf-8' };
+it.each([
+  ['/kanban/mobilemasterapi/test/none', ''],
+  ['/kanban/mobilemasterapi/test/null', 'null'],
+  ['/kanban/mobilemasterapi/test/list', '[1,"2",{}]'],
+  [
+    '/kanban/mobilemasterapi/test/numbers',
+    '{"b":8800252181687348725,"a":[1.0,-0.10,2e5],"text":"8800252181687348725"}',
+  ],
+  ['/kanban/mobilemasterapi/test/ids', '{"operatorId":"A-B-C","ownerId":"P-1"}'],
+  ['/main/api/Operator/Login', '{"credential":"20418","password":"\\"1.0","tid":8800252181687348725}'],
+])('hands on to %s to the letter: %s', async (path, body) => {
+  await post(path, { ...withToken(), ...json }, body);
+  expect(sent()).toMatchObject([{ body, headers: { ...json, 'content-length': String(body.length) } }]);
+});
+
+it.each([
+  ['/wxzc/?token=t', '/console/?personName=a-b-c&token=t'],
+  ['/wxzc/login/?token=t', '/console/login/?personName=a-b-c&token=t'],
+  ['/pictures/100%.jpg', '/100%25.jpg'],
+  ['/pictures/%E5%BC%A0+%23%20%3F1%25.jpg', '/%E5%BC%A0%2B%23%20%3F1%25.jpg'],
+  ['/project-pictures/up/7', '/blob?id=up/7'],
+])('finds %s at %s', async (path, url) => {
+  vi.stubEnv('VELKOR_PROJECT_MANAGEMENT_PIC_URL', backEnd('/blob?id='));
+  await raw('GET', path, { token: 'mine' });
+  expect(sent()).toMatchObject([{ url }]);
+});
+
+it.each(['/pictures/film.mp4', '/files/dbfile/allowAnyBase/GetBlobByName?fileRecordId=7'])(
+  'hands out the film at %s in parts, without which an iPhone plays none',
+  async (path) => {
+    const film = Buffer.from(Array.from({ length: 200_000 }, (_, place) => place % 251));
+    answer = ({ headers }, response) => {
+      // It packs first, and then takes the part.
+      const isPacked = headers['accept-encoding']?.includes('gzip');
+      const whole = isPacked ? gzipSync(film) : film;
+      const [, from, to] = /bytes=(\d+)-(\d*)/.exec(headers.range ?? '') ?? [];
+      const part = whole.subarray(Number(from ?? 0), Number(to || whole.length) + 1);
+      if (from) response.setHeader('content-range', `bytes ${from}-${to || whole.length - 1}/${whole.length}`);
+      if (isPacked) response.setHeader('content-encoding', 'gzip');
+      response.writeHead(from ? 206 : 200, { 'content-type': 'video/mp4', 'content-length': part.length }).end(part);
+    };
+    for (const [range, first, last] of [
+      ['0-1', 0, 1],
+      ['70000-150000', 70_000, 150_000],
+      ['199990-', 199_990, 199_999],
+    ] as const) {
+      const received = await fetch(phone(path), { headers: { ...signedIn(), range: `bytes=${range}` } });
+      expect([received.status, received.headers.get('content-range')]).toEqual([206, `bytes ${first}-${last}/200000`]);
+      expect(Buffer.from(await received.arrayBuffer()).equals(film.subarray(first, last + 1))).toBe(true);
+    }
+  },
+);
+
 it.each([
   ['gzip', gzipSync],
   ['deflate', deflateSync],
@@ -501,21 +555,26 @@ it.each([
   expect([arrived.length, sent()]).toEqual([2, []]);
 });
 
-it('knows a person to the management back end by the first name that their sign-in gives them', async () => {
-  const said = { token: 'mine', userGuid: 'a-b-c', personId: 12, userName: '', realName: '林晓梅', tenantID: 7 };
-  answer = (_, response) => response.end(JSON.stringify({ success: true, data: said }));
-  const [set = ''] = (await post('/main/api/Operator/Login')).headers.getSetCookie();
-  answer = async (received, response) => {
-    await keep(received);
-    response.end('{"success":true}');
-  };
-  await post('/kanban/masterapi/auth/qrcode/direct-token?personId=a-b-c', {
-    cookie: set.split(';')[0]!,
-    token: 'mine',
-  });
-  const query = new URLSearchParams({ personId: '12', personName: '林晓梅' });
-  expect(sent()).toMatchObject([{ url: `/masterapi/auth/qrcode/direct-token?${query}` }]);
-});
+it.each(['12', '8800252181687348725'])(
+  'knows person %s by the first name that their sign-in gives them',
+  async (id) => {
+    const said = `{"token":"mine","userGuid":"a-b-c","personId":${id},"userName":"","realName":"林晓梅","tenantID":${id}}`;
+    answer = (_, response) => response.end(`{"success":true,"data":${said}}`);
+    const [set = ''] = (await post('/main/api/Operator/Login')).headers.getSetCookie();
+    answer = async (received, response) => {
+      await keep(received);
+      response.end('{"success":true}');
+    };
+    const own = { ...json, cookie: set.split(';')[0]!, token: 'mine', 'x-velkor-person': `${id}/a-b-c` };
+  await post('/kanban/masterapi/auth/qrcode/direct-token?personId=a-b-c', own);
+  await post('/kanban/mobilemasterapi/test/x', own, `{"operatorId":${id}}`);
+    const query = new URLSearchParams({ personId: id, personName: '林晓梅' });
+    expect(sent()).toMatchObject([
+    { url: `/masterapi/auth/qrcode/direct-token?${query}` },
+    { body: `{"operatorId":${id}}` },
+  ]);
+  },
+);
 
 const TOKEN = '/cost-accounts/api/iam/oauth2/token';
 const fields = (named: Record<string, string>) => {
@@ -641,7 +700,7 @@ it('renews an identity as long as the main back end takes the token', async () =
 });
 
 /** What other servers make of a request: where it leads, and which fields it has. */
-type Reading = (url: string) => [path: string, fields: [string, string][]];
+type Reading = (url: string, body?: string) => [path: string, fields: [string, string][]];
 const split = (url: string): [string, URLSearchParams] => {
   const [path = '', ...query] = url.split('?');
   return [path, new URLSearchParams(query.join('?'))];
@@ -664,6 +723,10 @@ const readings: Record<string, Reading> = {
   'ASP.NET MVC': (url) => {
     const [path, fields] = split(url);
     return [path.toLowerCase(), [...fields].map(([name, value]) => [name.split('.').at(-1)!, value])];
+  },
+  'a lenient reader of JSON': (url, body = '') => {
+    const [record] = [JSON.parse(body)].flat();
+    return [url, Object.entries<string>(record).map(([name, value]) => [name.replace(/[-_]/g, ''), value])];
   },
 };
 
@@ -689,15 +752,17 @@ it.each([
   ],
   ['before a thousand fields', 'a PHP framework', `GET /wxzc/confirm?personName%00x=boss&${'a=&'.repeat(1100)}`],
   ['as part of a record', 'ASP.NET MVC', 'GET /wxzc/confirm?token=t&input.personName=boss'],
+  ['with a hyphen', 'a lenient reader of JSON', 'POST /kanban/mobilemasterapi/test/x {"person-id":"boss"}'],
+  ['in a list', 'a lenient reader of JSON', 'POST /kanban/mobilemasterapi/test/x [{"personId":"boss"}]'],
 ])('names nobody else %s to %s', async (_, server, asked) => {
-  const [method = '', path = ''] = asked.split(' ');
+  const [method = '', path = '', ...body] = asked.split(' ');
   const named: (string | undefined)[] = [];
-  answer = (received, response) => {
-    const [, fields] = readings[server]!(received.url!);
+  answer = async (received, response) => {
+    const [, fields] = readings[server]!(received.url!, await text(received));
     named.push(fields.find(([name]) => /^person(id|name)$/i.test(name))?.[1]);
     response.end('{}');
   };
-  await raw(method, path, { token: 'mine', 'content-type': 'application/json', 'x-auth-token': 't' });
+  await raw(method, path, { token: 'mine', 'content-type': 'application/json', 'x-auth-token': 't' }, ...body);
   expect(named).not.toContain('boss');
 });
 
@@ -716,10 +781,25 @@ it('leads nobody from an open operation to a closed one', async () => {
 const guess = (account: string) => JSON.stringify({ credential: account, password: 'a guess' });
 const form = { 'content-type': 'application/x-www-form-urlencoded' };
 const login = '/main/api/Operator/Login';
+/** Somebody who has signed in to a sample company, on a server with the same secret. */
+const sample = (turn: number) => {
+  vi.stubEnv('VELKOR_BASE_URL', '');
+  const headers = { cookie: cookie({ ...me, userGuid: `sample ${turn}` }) };
+  vi.stubEnv('VELKOR_BASE_URL', backEnd('/office'));
+  return headers;
+};
 it.each([
   ['as a form', login, form, () => guess('Wang')],
   ['packed', login, { ...form, 'content-encoding': 'gzip' }, () => gzipSync('credential="Wang"')],
   ['with letters that nobody sees', login, {}, (turn: number) => guess(`Wa${'\u00ad'.repeat(turn)}ng`)],
+  ['with letters that a database overlooks', login, {}, (turn: number) => guess(`Wa${'\ua4d0'.repeat(turn)}ng`)],
+  ['by people of a sample company', login, sample, () => guess('Wang')],
+  [
+    'as the code of a text message',
+    '/main/api/Cafeteria/BindClient',
+    signedIn(),
+    () => '{"phoneNumber":"Wang","verificationCode":"1"}',
+  ],
   ['by another ending', `${login}.json`, signedIn(), () => guess('Wang')],
   ['to the pictures', '/pictures/api/Operator/Login', signedIn(), () => guess('Wang')],
 ])('lets nobody try more than ten passwords a minute, sent %s', async (_, path, headers, body) => {
@@ -730,10 +810,11 @@ it.each([
     for await (const part of received) parts.push(part);
     const whole = Buffer.concat(parts);
     const said = String(received.headers['content-encoding'] ? gunzipSync(whole) : whole);
-    if (/"wang"/i.test(said.replaceAll('\u00ad', ''))) tried++;
+    if (/"wang"/i.test(said.replace(/[\u00ad\ua4d0]/g, ''))) tried++;
     response.end('{}');
   };
-  for (let turn = 0; turn < 15; turn++) await post(path, headers as Record<string, string>, body(turn));
+  for (let turn = 0; turn < 15; turn++)
+    await post(path, typeof headers === 'function' ? headers(turn) : (headers as Record<string, string>), body(turn));
   expect(tried).toBeLessThanOrEqual(10);
 });
 
@@ -744,10 +825,12 @@ it('lets nobody shut others out by naming them all in one request', async () => 
   expect((await post(login, {}, guess('Zhao'))).status).toBe(200);
 });
 
-it('has no work with a path that was encoded thousands of times', async () => {
-  const nested = `/main/api/%${'25'.repeat(5000)}`;
+it.each([
+  ['a path that was encoded thousands of times', 404, 'GET', `/main/api/%${'25'.repeat(5000)}`, ''],
+  ['a text that never ends', 400, 'POST', '/kanban/mobilemasterapi/test/x', `"${'\\"'.repeat(50_000)}`],
+])('has no work with %s', async (_, status, method, path, body) => {
   const began = process.cpuUsage();
-  expect((await raw('GET', nested, {})).status).toBe(404);
+  expect((await raw(method, path, { ...json, token: 'mine' }, body)).status).toBe(status);
   expect(process.cpuUsage(began).user / 1000).toBeLessThan(500);
 });
 
@@ -766,6 +849,7 @@ it.each([
   ['GET', FILE],
   ['POST', '/llm/chat/completions'],
   ['GET', '/map/mapjs/v1/api/js?callback=x'],
+  ['GET', '/main/photos/7.jpg'],
   ['GET', '/push/events'],
 ])('answers a copied cookie at %s %s no longer than the sign-in lasts', async (method, path) => {
   vi.stubEnv('VELKOR_LLM_BASE_URL', backEnd());

@@ -21,8 +21,11 @@ export const markOf = (token: string) => createHash('sha256').update(token).dige
 
 const DAY = 86_400_000;
 
-/** Signs what this server hands out, so that it needs to keep no state. Real back ends need a secret of one's own. */
-const secret = () => env('SESSION_SECRET') || 'sandbox';
+/**
+ * Signs what this server hands out, so that it needs to keep no state. Real back ends need a secret of one's own, and
+ * nobody whom a sample company knows by the same one is anybody there.
+ */
+const secret = () => env('SESSION_SECRET') + (env('BASE_URL') ? '' : 'sandbox');
 const sign = (text: string) => createHmac('sha256', secret()).update(text).digest('base64url');
 
 export function seal(record: object, lifetime = 30 * DAY): string {

@@ -8,6 +8,8 @@ export interface Asked {
   query: [name: string, value: string][];
   /** By which it can be asked. */
   methods: string[];
+  /** It is no operation, but something that somebody has stored. */
+  isFile?: true;
 }
 
 /** The field by which a back end shows that it may fetch a file here. */
@@ -16,7 +18,12 @@ export const PASS = 'velkorPass';
 /** The parts of a path, decoded once; nothing where some server would decode them again, or leave its folder by them. */
 function placesOf(path: string) {
   try {
-    const places = path.slice(1).split('/').map(decodeURIComponent);
+    // A name may say "100%".
+    const places = path
+      .slice(1)
+      .replace(/%(?![\da-f]{2}|u)/gi, '%25')
+      .split('/')
+      .map(decodeURIComponent);
     const isClear = (text: string) =>
       !/[\\\p{Cc}]|%(u|[0-9a-f]{2})/iu.test(text) && !text.split('/').some((step) => /^[. ]*$/.test(step));
     return places.every((text) => !text || isClear(text)) ? places : undefined;
@@ -49,13 +56,15 @@ export function understood(prefix: string, backEnd: BackEnd, address: URL): Aske
   const isOwn = address.pathname.startsWith(`/${prefix}/`);
   const places = isOwn && placesOf(address.pathname.slice(prefix.length + 1));
   if (!places) return undefined;
-  if (places.every((place) => place && !/[?#%;]/.test(place))) {
-    const path = written(places);
+  const path = written(places);
+  if (!path.includes('//') && !places.some((place) => /[?#%;]/.test(place))) {
     const methods = backEnd.isConsole?.(path) ? ['GET'] : methodsAt(prefix, path);
     const query = fieldsOf(address.search);
     if (methods.includes('GET')) methods.push('HEAD');
     if (methods.length) return query && { path, query, methods };
   }
   const named = places.filter((place) => !!place);
-  return isFile(backEnd, named) ? { path: written(named), query: [], methods: ['GET', 'HEAD'] } : undefined;
+  return isFile(backEnd, named)
+    ? { path: written(named), query: [], methods: ['GET', 'HEAD'], isFile: true }
+    : undefined;
 }

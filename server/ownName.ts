@@ -1,4 +1,5 @@
 import type { Identity } from './identity';
+import { writeJson } from './json';
 
 /** A request on its way to a back end, written by this server. */
 export interface Draft {
@@ -44,10 +45,12 @@ export const besideManagement = (path: string) => !/^\/(mobile)?masterapi(\/|$)/
 /** What the operations of the management back end call whoever asks. Some know them by the one id, some by the other. */
 const ASKERS = ['person', 'operator', 'owner', 'applicant', 'uploader'];
 function asCaller(name: string, value: unknown, { userGuid, personId, personName }: Identity) {
-  const [, asker = '', what] = /^([a-z]+)(id|name)$/.exec(name.replace(/_/g, '').toLowerCase()) ?? [];
+  const [, asker = '', what] = /^([a-z]+)(id|name)$/.exec(name.replace(/[\W_]/g, '').toLowerCase()) ?? [];
   if (!ASKERS.includes(asker)) return value;
   if (what === 'name') return personName;
-  return value === userGuid ? value : personId;
+  // It writes ids in its own way.
+  const id = writeJson(value).replaceAll('"', '').toLowerCase();
+  return [userGuid, personId].some((own) => own.toLowerCase() === id) ? value : personId;
 }
 
 /** The management back end gives out tokens to whomever the query names, and believes who decides. */
@@ -59,12 +62,14 @@ export const nameCaller: Vouch = (draft, caller) => {
     return { ...draft, query: Object.entries({ personId, ...(personName && { personName }) }), headers, body: null };
   }
   headers.delete('x-auth-token');
-  const isRecord = typeof json === 'object' && json && !Array.isArray(json);
+  const named = (content: unknown): unknown => {
+    if (Array.isArray(content)) return content.map(named);
+    if (typeof content !== 'object' || !content) return content;
+    return Object.fromEntries(Object.entries(content).map(([name, value]) => [name, asCaller(name, value, caller)]));
+  };
   return {
     ...draft,
     query: query.map(([name, value]) => [name, String(asCaller(name, value, caller))]),
-    json: isRecord
-      ? Object.fromEntries(Object.entries(json).map(([name, value]) => [name, asCaller(name, value, caller)]))
-      : json,
+    json: named(json),
   };
 };

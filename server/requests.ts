@@ -1,5 +1,6 @@
 import type { BackEnd, SignIn } from './backEnds';
 import { withRealAddresses } from './fileAddresses';
+import { readJson, writeJson } from './json';
 import type { Asked } from './operations';
 import type { Draft } from './ownName';
 
@@ -40,14 +41,13 @@ function upTo(size: number, { body, headers }: Request): ReadableStream<Uint8Arr
 const bytesOf = async (size: number, request: Request) => new Response(upTo(size, request)).arrayBuffer();
 const textOf = (bytes: ArrayBuffer) => new TextDecoder('utf-8', { fatal: true }).decode(bytes);
 
-/** The JSON of a request; nothing where it holds something else. */
-async function jsonOf(size: number, request: Request): Promise<unknown> {
-  const text = textOf(await bytesOf(size, request));
-  return text ? JSON.parse(text) : undefined;
-}
+const jsonOf = async (size: number, request: Request) => readJson(textOf(await bytesOf(size, request)));
 
-/** One spelling for all that a back end may take for the same. */
-const plain = (text: string) => text.normalize('NFKD').replace(/\p{M}/gu, '').trim().toLowerCase();
+/** One spelling for all that a back end may take for the same: some databases overlook rare letters. */
+function plain(text: string) {
+  const whole = text.normalize('NFKD').toLowerCase();
+  return whole.replace(/[^a-z\d\u4e00-\u9fa5]/g, '') || whole;
+}
 
 /** Reads who signs in, and writes the fields that belong to it; nothing where it can't be told whose password is tried. */
 async function signInOf(request: Request, { account, fields, grant }: SignIn) {
@@ -55,14 +55,14 @@ async function signInOf(request: Request, { account, fields, grant }: SignIn) {
   const bytes = await bytesOf(NOTE, request);
   const given = grant
     ? [...(await new Response(bytes, { headers: { 'content-type': type } }).formData())]
-    : Object.entries(JSON.parse(textOf(bytes) || '{}'));
+    : Object.entries(readJson(textOf(bytes)) ?? {});
   const known = [account, ...fields.split(' ')].flatMap((name) => {
     const value = given.findLast(([each]) => each.toLowerCase() === name.toLowerCase())?.[1];
     return value === undefined || (value && typeof value === 'object') ? [] : [[name, value] as const];
   });
-  const named = String(known.find(([name]) => name === account)?.[1] ?? '');
-  // What can't be seen may count for nothing there, and make another account of the same one here.
-  if (!/^[\p{L}\p{N} @._+-]{0,100}$/u.test(named)) return undefined;
+  const named = String(known.find(([name]) => name === account)?.[1] ?? '').trim();
+  // What can't be seen, or stands behind the end, may count for nothing there, and make another account of the same one here.
+  if (/\p{C}|\s\s|.{101}/u.test(named)) return undefined;
   const who = named && plain(named);
   if (!grant) return { account: who, json: Object.fromEntries(known) };
   // The application's own name goes along with a person's name and password, and opens nothing without them.
@@ -99,14 +99,18 @@ export async function draftOf(
 }
 
 /** The request of a draft, to the same server: the prefix leads it to the back end. */
-export function requestOf({ url, signal }: Request, prefix: string, draft: Draft): Request {
+export async function requestOf({ url, signal }: Request, prefix: string, draft: Draft): Promise<Request> {
   const { method, path, headers, json } = draft;
   const query = draft.query.map((field) => field.map(encodeURIComponent).join('=')).join('&');
-  const body = json === undefined ? draft.body : JSON.stringify(json);
-  // A body that was written here says itself what it is.
-  const isWritten = !(body instanceof ReadableStream);
-  if (isWritten) for (const name of ['content-type', 'content-length']) headers.delete(name);
-  if (json !== undefined) headers.set('content-type', 'application/json;charset=utf-8');
+  let body = json === undefined ? draft.body : writeJson(json);
+  // What was written here says itself what it is, and how long: some servers read no body of unknown length.
+  if (!(body instanceof ReadableStream)) {
+    const whole = new Response(body);
+    const type = json === undefined ? whole.headers.get('content-type') : 'application/json;charset=utf-8';
+    if (type) headers.set('content-type', type);
+    body = await whole.arrayBuffer();
+    headers.set('content-length', String(body.byteLength));
+  }
   const init = { method, headers, signal, body: ['GET', 'HEAD'].includes(method) ? undefined : body, duplex: 'half' };
   return new Request(new URL(`/${prefix}${path}${query && `?${query}`}`, url), init as RequestInit);
 }

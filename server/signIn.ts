@@ -3,6 +3,7 @@ import type { Context } from 'hono';
 import { deleteCookie, generateCookie, getCookie } from 'hono/cookie';
 import { bossPerson } from '../src/api/bossPerson';
 import { hidden, type Identity, markOf, seal, shown, unseal } from './identity';
+import { withExactNumbers } from './json';
 
 /**
  * The sign-ins that this server has seen: it keeps none, each browser brings its own as a sealed cookie. Behind the seal
@@ -16,7 +17,10 @@ export function cookieOf(caller: Identity, token: string) {
 }
 
 /** Who signed in through this server. Other sealed texts, such as the sandbox's tokens, name nobody under `caller`. */
-export const callerOf = (context: Context) => unseal<{ caller?: Identity }>(getCookie(context, COOKIE))?.caller;
+export function callerOf(context: Context): Identity | undefined {
+  const caller = unseal<{ caller?: Identity }>(getCookie(context, COOKIE))?.caller;
+  return caller && !isEnded(caller) ? caller : undefined;
+}
 
 /** The token with which somebody's identity came: the one that the phone shows, or else the one in the cookie. */
 export function tokenOf(context: Context, { mark }: Identity): string | undefined {
@@ -49,7 +53,8 @@ export function forget(context: Context) {
 export async function withSignIn(context: Context, answer: Response): Promise<Response> {
   const said = (await answer
     .clone()
-    .json()
+    .text()
+    .then((text) => JSON.parse(withExactNumbers(text)))
     .catch(() => null)) as { data?: Partial<Identity & { token: string }> | null } | null;
   const { token, userGuid, tenantGuID, tenantID } = said?.data ?? {};
   if (!answer.ok || !token || !userGuid) return answer;

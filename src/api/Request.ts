@@ -3,7 +3,8 @@ import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { ApiException } from './ApiException';
 import { resultOf } from './answer';
-import { answerLost, noteChange, toastError, toastUnlessOnPage } from './failures';
+import { changing } from './changes';
+import { answerLost, toastError, toastUnlessOnPage } from './failures';
 import { type HttpRequest, send } from './http';
 import { endSession, ownToken } from './session';
 
@@ -44,10 +45,9 @@ export async function withToasts<Result>(
   { asks = false, harmless = asks, showLoading = !asks, loadingMsg, showError = true }: RequestOptions,
   onError: (error: unknown, showError: boolean) => void | Promise<void>,
 ): Promise<Result> {
-  if (!harmless) noteChange();
   const loading = showLoading ? ToastUtils.loading(loadingMsg ?? translate('platform.loading'), 0) : undefined;
   try {
-    return await call().finally(() => loading && ToastUtils.remove(loading));
+    return await (harmless ? call() : changing(call)).finally(() => loading && ToastUtils.remove(loading));
   } catch (error) {
     if (error instanceof ApiException) {
       error.ofChange = !harmless;

@@ -1,7 +1,7 @@
 import type { Setting } from '@/platform/store';
 import { refusal } from './ApiException';
 import { resultOf, wordsIn } from './answer';
-import { type HttpRequest, send } from './http';
+import { type HttpAnswer, send } from './http';
 import { toRows } from './pages';
 import type { SideIdentity, SideTenant } from './sideSystem';
 
@@ -14,6 +14,8 @@ interface TokenAnswer {
 }
 
 interface AccountService extends Pick<SideIdentity, 'serves'> {
+  /** It may sign somebody in to another tenant than the chosen one, which its answer then names. */
+  decidesTenant?: boolean;
   /** The address of the identity service. */
   url: string;
   /** Who else names the tenants of an account, by the same path. */
@@ -25,9 +27,8 @@ interface AccountService extends Pick<SideIdentity, 'serves'> {
   keep: (session: { name: string; tenant: SideTenant; answer: TokenAnswer & { access_token: string } }) => unknown;
 }
 
-/** Asks without a token: with one, the question would wait for the very sign-in that it serves. */
-async function ask<Result>(request: HttpRequest, otherwise: string): Promise<Result | undefined> {
-  const answer = await send(request);
+/** What an answer holds, or a refusal in the service's own words. */
+function read<Result>(answer: HttpAnswer, otherwise: string): Result | undefined {
   try {
     return resultOf(answer) as Result | undefined;
   } catch {
@@ -35,13 +36,17 @@ async function ask<Result>(request: HttpRequest, otherwise: string): Promise<Res
   }
 }
 
-/** Who somebody is at a service whose identity service names an account's tenants first and then signs in to one. */
-export function accountIdentity({ serves, url, tenantsUrl = url, token, person, keep }: AccountService): SideIdentity {
+/**
+ * Who somebody is at a service whose identity service names an account's tenants first and then signs in to one. It is
+ * asked without a token: with one, the question would wait for the very sign-in that it serves.
+ */
+export function accountIdentity(service: AccountService): SideIdentity {
+  const { serves, url, tenantsUrl = url, decidesTenant, token, person, keep } = service;
   let asked: { name: string; tenants: SideTenant[] } | undefined;
   const tenantsOf = async (name: string) => {
-    const request = { method: 'get', url: `${tenantsUrl}/api/iam/user/tenant`, params: { name } } as const;
-    const answer = await ask<{ id?: number | string; name?: string }[]>(request, '获取租户失败，请重试');
-    const tenants = toRows<{ id?: number | string; name?: string }>(answer).flatMap(({ id, name }) =>
+    const answer = await send({ method: 'get', url: `${tenantsUrl}/api/iam/user/tenant`, params: { name } });
+    const known = toRows<{ id?: number | string; name?: string }>(read(answer, '获取租户失败，请重试'));
+    const tenants = known.flatMap(({ id, name }) =>
       (id || id === 0) && name ? { tenantId: String(id), tenantName: name } : [],
     );
     if (!tenants.length) throw refusal('该用户名没有可用租户，请核对用户名');
@@ -63,14 +68,14 @@ export function accountIdentity({ serves, url, tenantsUrl = url, token, person, 
       data.append('grant_type', 'password');
       data.append('username', name);
       data.append('password', password);
-      const answer = await ask<TokenAnswer>(
-        { method: 'post', url: `${url}/api/iam/oauth2/token`, data, headers: { 'tenant-id': tenant.tenantId } },
-        '登录失败，请重试',
-      );
+      const headers = { 'tenant-id': tenant.tenantId };
+      const told = await send({ method: 'post', url: `${url}/api/iam/oauth2/token`, data, headers });
+      const answer = read<TokenAnswer>(told, '登录失败，请重试');
       if (isLeft?.()) return;
       const access_token = answer?.access_token?.replace(/^\s*Bearer\s+/i, '').trim();
-      if (!access_token) throw refusal('登录失败，服务未返回 Token');
-      const decidedId = answer?.tenantId || tenant.tenantId;
+      if (!access_token) throw refusal(wordsIn(told.body) ?? '登录失败，服务未返回 Token');
+      if (/\s/.test(access_token)) throw refusal('登录失败，服务返回的 Token 无效');
+      const decidedId = (decidesTenant && answer?.tenantId) || tenant.tenantId;
       const decided = tenants.find((one) => one.tenantId === decidedId) ?? { ...tenant, tenantId: decidedId };
       await keep({ name, tenant: decided, answer: { ...answer, access_token } });
       token.set(access_token);

@@ -1,28 +1,20 @@
-import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { ApiException } from './ApiException';
+import { somethingChanged } from './changes';
 
 /** What a failure says to the user: the server's words where it gave some. */
 export const failureWords = (error: unknown) =>
   error instanceof ApiException && error.message ? error.message : translate('platform.unknown_abnormal');
 
-let due: ReturnType<typeof setTimeout>;
 let lost = 0;
 /** How many answers were lost so far to what somebody's presses have sent. */
 export const lostAnswers = () => lost;
-/** Lets the screens load again what they show, once for all that failed together. */
+/** Something may have been done all the same. */
 export function answerLost() {
   lost++;
-  clearTimeout(due);
-  due = setTimeout(emit, 0, AppEventNames.ANSWER_LOST);
+  somethingChanged();
 }
-
-let changes = 0;
-/** How many calls have gone out so far that change something. */
-export const changesSent = () => changes;
-export const noteChange = () => void changes++;
 
 /** The toast of each failure, and when words were last said. */
 const toasts = new WeakMap<object, number>();

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { findRow } from './findRow';
+import { findRow, firstRows } from './findRow';
 
 const all = Array.from({ length: 120 }, (_, id) => ({ id }));
 const pages = (most: number, total?: number) => async (page: number, size: number) => {
@@ -14,4 +14,14 @@ it.each([
   ['where every page is the same', async () => ({ rows: all }), 120, false],
 ])('looks for a record %s', async (_, load, wanted, isThere) => {
   expect(!!(await findRow(load, ({ id }) => id === wanted))).toBe(isThere);
+});
+
+it.each([
+  ['as many as were asked for', 20],
+  ['only ten', 10],
+])('the first 25 rows come where a page holds %s', async (_, most) => {
+  const all = Array.from({ length: 60 }, (_, place) => place);
+  const load = async (page: number) => ({ rows: all.slice((page - 1) * most, page * most) });
+  expect(await firstRows(load, 25)).toEqual(all.slice(0, 25));
+  expect(await firstRows(async () => all, 60)).toEqual(all);
 });

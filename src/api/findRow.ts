@@ -5,27 +5,31 @@ const SIZE = 100;
 /** Should the pages never end. */
 const PAGES = 200;
 
-type LoadPage<Row> = (page: number, size: number) => Promise<Page<Row>>;
+type LoadPage<Row> = (page: number, size: number) => Promise<Page<Row> | Row[] | null | undefined>;
 
-/** The rows of a list up to its end, or to the first one that `isIt`. A page that brings nothing new is the end. */
-async function read<Row>(load: LoadPage<Row>, isIt?: (row: Row) => boolean) {
+/** The rows of a list up to its end, or until there are enough. A page that brings nothing new is the end. */
+async function read<Row>(load: LoadPage<Row>, size = SIZE, isEnough?: (rows: Row[], more: Row[]) => boolean) {
   const rows: Row[] = [];
   let last = '';
   for (let page = 1; page <= PAGES; page++) {
-    const { rows: more, total = Number.POSITIVE_INFINITY, ended } = await load(page, SIZE);
+    const answer = await load(page, size);
+    if (Array.isArray(answer)) return answer;
+    const { rows: more = [], total = Number.POSITIVE_INFINITY, ended } = answer ?? {};
     const now = JSON.stringify(more);
     if (!more.length || now === last) break;
     last = now;
     rows.push(...more);
-    const found = isIt && more.find(isIt);
-    if (found) return { rows, found };
-    if (ended ?? rows.length >= total) break;
+    if (isEnough?.(rows, more) || (ended ?? rows.length >= total)) break;
   }
-  return { rows };
+  return rows;
 }
 
 /** All rows of a list whose back end gives them in pages only. */
-export const everyRow = async <Row>(load: LoadPage<Row>): Promise<Row[]> => (await read(load)).rows;
+export const everyRow = <Row>(load: LoadPage<Row>): Promise<Row[]> => read(load);
+
+/** The first rows of a list, as many as a screen shows. A back end may give fewer at once, whatever is asked for. */
+export const firstRows = async <Row>(load: LoadPage<Row>, count: number, size = 20): Promise<Row[]> =>
+  count ? (await read(load, size, (rows) => rows.length >= count)).slice(0, count) : [];
 
 /**
  * A record among the pages of its list, for back ends that have no operation for the single one. Nothing where it is gone:
@@ -33,4 +37,4 @@ export const everyRow = async <Row>(load: LoadPage<Row>): Promise<Row[]> => (awa
  *     findRow((page, size) => ToolApi.loans({}, page, size), ({ id }) => id === item.id)
  */
 export const findRow = async <Row>(load: LoadPage<Row>, isIt: (row: Row) => boolean): Promise<Row | undefined> =>
-  (await read(load, isIt)).found;
+  (await read(load, SIZE, (_, more) => more.some(isIt))).find(isIt);

@@ -12,9 +12,12 @@ interface NorBtnProps {
   text: ReactNode;
   /** While what it returns is still running, another press does nothing. */
   onPress?: () => unknown;
+  /**
+   * In place of `onPress` for what only opens a screen or a sheet. Any other orange or red key has to be read before a press
+   * on it counts (`navigation/presses`).
+   */
+  opens?: () => unknown;
   btnDisabled?: boolean;
-  /** It only leads on. Any other orange or red key has to be read before a press on it counts (`navigation/presses`). */
-  leads?: boolean;
   /** One orange button a screen; the others are plain, on a coloured ground light; refusing is pale red. */
   look?: keyof typeof looks;
   icon?: ReactNode;
@@ -27,21 +30,21 @@ interface NorBtnProps {
 export const NorBtn = ({
   text,
   onPress,
+  opens,
   btnDisabled,
-  leads,
   look = 'main',
   icon,
   spoken,
   className = '',
 }: NorBtnProps) => {
-  const key = useOnePress(onPress);
+  const key = useOnePress(opens ?? onPress);
   const busy = key.busy || key.rests;
-  const disabled = btnDisabled || !onPress;
+  const disabled = btnDisabled || !(opens ?? onPress);
   return (
     <button
       type="button"
       disabled={disabled}
-      data-deed={(!leads && ['main', 'danger'].includes(look)) || undefined}
+      data-deed={(!opens && ['main', 'danger'].includes(look)) || undefined}
       aria-busy={busy}
       aria-label={spoken}
       onClick={() => key.press()}

@@ -33,11 +33,10 @@ export async function readAgain<Data>(load: () => Promise<Data>) {
 const TICK = 1100;
 
 /**
- * Which of several contents say something else now than when they were read; `load` answers them again, in the same order.
- * What goes on by itself, or differs in every answer, is no change.
+ * Which of several contents say something else `now` than when they were `read`, with so many seconds `passed` between;
+ * `load` answers them once more, in the same order. What goes on by itself, or differs in every answer, is no change.
  */
-export async function changedSince(read: unknown[], load: () => Promise<unknown[]>): Promise<boolean[]> {
-  const [now, passed] = await readAgain(() => withTimePassed(load));
+export async function changesLast(read: unknown[], now: unknown[], passed: number[], load: () => Promise<unknown[]>) {
   const changes = read.map((each, place) => changesIn(each, now[place], passed));
   const all = changes.flat();
   if (!all.length) return read.map(() => false);
@@ -49,6 +48,12 @@ export async function changedSince(read: unknown[], load: () => Promise<unknown[
     const moving = new Set(differences(now[place], next[place]));
     return each.some((change) => !moving.has(change.place));
   });
+}
+
+/** Which of several contents say something else by now; `load` answers them again. */
+export async function changedSince(read: unknown[], load: () => Promise<unknown[]>): Promise<boolean[]> {
+  const [now, passed] = await readAgain(() => withTimePassed(load));
+  return changesLast(read, now, passed, load);
 }
 
 /**

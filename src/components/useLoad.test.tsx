@@ -106,7 +106,7 @@ it('so does what is read again before something goes out about it, until more is
 });
 
 it.each([
-  ['an answer was lost', AppEventNames.ANSWER_LOST],
+  ['an answer was lost', AppEventNames.CHANGED],
   ['midnight has passed', AppEventNames.NEW_DAY],
 ])('asks again when its screen comes back: if it is told to, or if %s meanwhile', async (_, happened) => {
   const load = vi.fn(async () => 'Top');

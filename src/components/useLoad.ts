@@ -40,6 +40,7 @@ export function useLoad<Data>(load: () => Promise<Data>, { deps = [], ...reasons
   const reload = useCallback(async () => {
     const { load, question } = latest.current;
     const request = ++latest.current.request;
+    noteAsked();
     const tell = (news: Partial<Known<Data>>) => request === latest.current.request && learn(question, news);
     tell({ loading: true });
     try {
@@ -48,13 +49,13 @@ export function useLoad<Data>(load: () => Promise<Data>, { deps = [], ...reasons
       tell({ loading: false, failed: notCome(error) });
     }
   }, []);
+  const noteAsked = useReloads(reload, reasons);
   useEffect(() => {
     void reload();
     return () => {
       latest.current.request++;
     };
   }, [question]);
-  useReloads(reload, reasons);
   const setData = useCallback(
     (data: Data) => learn(latest.current.question, { data, loading: false, failed: undefined }),
     [],

@@ -1,5 +1,6 @@
 import { NavigationContext } from '@react-navigation/core';
 import { useContext, useEffect, useRef } from 'react';
+import { changesSoFar } from '@/api/changes';
 import { AppEventNames } from '@/events/app';
 import { type EventName, useEvent } from '@/events/bus';
 
@@ -11,19 +12,20 @@ interface Reasons {
 }
 
 /**
- * Asks again for what a screen shows. After a lost answer and at midnight, when much is overdue, that happens by itself: at
- * once where the person is looking, and on the screens below when they come back.
+ * Asks again for what a screen shows as soon as that may be old: at once where the person is looking, and on the screens
+ * below when they come back. Whoever asks calls what this returns.
  */
 export function useReloads(reload: () => unknown, { events = [], reloadOnFocus = false }: Reasons) {
   const navigation = useContext(NavigationContext);
-  const latest = useRef({ reload, reloadOnFocus, left: false, old: false });
+  const latest = useRef({ reload, reloadOnFocus, left: false, askedAt: -1 });
   Object.assign(latest.current, { reload, reloadOnFocus });
+  const look = () => {
+    const { reload, askedAt } = latest.current;
+    if (askedAt !== changesSoFar() && (!navigation || navigation.isFocused())) void reload();
+  };
 
   useEvent(events as EventName[], () => void reload());
-  useEvent([AppEventNames.ANSWER_LOST, AppEventNames.NEW_DAY], () => {
-    if (navigation && !navigation.isFocused()) latest.current.old = true;
-    else void reload();
-  });
+  useEvent(AppEventNames.CHANGED, look);
   useEffect(() => {
     const state = latest.current;
     // After a page reload the covered screens stand again too.
@@ -32,13 +34,16 @@ export function useReloads(reload: () => unknown, { events = [], reloadOnFocus =
       state.left = true;
     });
     const returns = navigation?.addListener('focus', () => {
-      const { left, old, reloadOnFocus } = state;
-      Object.assign(state, { left: false, old: false });
-      if (old || (left && reloadOnFocus)) void state.reload();
+      if (state.left && state.reloadOnFocus) void state.reload();
+      else look();
+      state.left = false;
     });
     return () => {
       leaves?.();
       returns?.();
     };
   }, [navigation]);
+  return () => {
+    latest.current.askedAt = changesSoFar();
+  };
 }

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { ApiException, goOnAfter } from '@/api/ApiException';
-import { answerLost, changesSent } from '@/api/failures';
+import { changesSent } from '@/api/changes';
+import { answerLost } from '@/api/failures';
 
 /** What became of something that was sent; a refusal is thrown instead. */
 export type Fate =

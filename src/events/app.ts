@@ -28,8 +28,8 @@ export const AppEventNames = {
   CATCH_UP: event('catchUp'),
   /** Midnight at the company has passed: `useToday` answers another day. */
   NEW_DAY: event('newDay'),
-  /** Something was sent by a press and no answer came: it may have been done. What the screens load, they load again. */
-  ANSWER_LOST: event('answerLost'),
+  /** What the screens show may be old (`api/changes`). */
+  CHANGED: event('changed'),
   UPDATE_ABBREVIATION: event('updateAbbreviation'),
   /** The person has arranged the widgets of their workbench. */
   WIDGET_ORDER_CHANGED: event('widgetOrderChanged'),

@@ -55,7 +55,7 @@ export default function HomeWorkbench() {
       {data?.length === 0 && (
         <Card>
           <EmptyView title="还没有给您安排工作台" text="管理员安排以后，组件会显示在这里">
-            <NorBtn look="plain" text="换一种首页" onPress={() => void push('HomeModeSwitch')} />
+            <NorBtn look="plain" text="换一种首页" opens={() => void push('HomeModeSwitch')} />
           </EmptyView>
         </Card>
       )}

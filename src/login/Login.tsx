@@ -183,7 +183,7 @@ export default function Login() {
               text="短信验证码"
               icon={<MessageSquareText className="box-20" />}
               className="flex-1 whitespace-nowrap"
-              onPress={() => void push('VerificationCodeLogin')}
+              opens={() => void push('VerificationCodeLogin')}
             />
             {hasBiometrics && (
               <NorBtn
@@ -191,7 +191,7 @@ export default function Login() {
                 text="指纹登录"
                 icon={<Fingerprint className="box-20" />}
                 className="flex-1 whitespace-nowrap"
-                onPress={() => void push('LoginByBiometrics')}
+                opens={() => void push('LoginByBiometrics')}
               />
             )}
           </div>

@@ -32,15 +32,20 @@ export function tell(key: string, answer: unknown) {
 /**
  * Opens another screen and hears its answer:
  * `const askTrips = useAsk('PickTrips', (trips) => patch({ trips })); … askTrips({ day })`.
- * Where one screen asks the same twice (two fields for people), `field` tells the answers apart.
+ * Where one screen asks the same twice (two fields for people), `field` tells the answers apart. Nothing opens for a screen
+ * that was left meanwhile, such as while its picture was uploading.
  */
 export function useAsk<Name extends RouteName>(name: Name, onAnswer: (answer: Answer<Name>) => void, field = '') {
   const route = useRoute();
+  const { isLeft } = useScreen();
   const key = `${route.key}/${name}/${field}`;
   const latest = useRef(onAnswer);
   latest.current = onAnswer;
   useEffect(() => hear(key, (answer) => latest.current(answer as Answer<Name>)), [key]);
-  return useCallback((...[params]: ParamArgs<Name>) => void open(name, { ...params, answerTo: key }), [key]);
+  return useCallback(
+    (...[params]: ParamArgs<Name>) => void (isLeft() || open(name, { ...params, answerTo: key })),
+    [key, isLeft],
+  );
 }
 
 /**

@@ -1,7 +1,7 @@
 import { ScanLine } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { BaseApiService } from '@/api/BaseApiService';
-import { PGApiService } from '@/api/PGApiService';
+import { DispatchApi } from '@/api/DispatchApi';
 import { userUtil } from '@/api/session';
 import { Bones } from '@/components/EmptyView';
 import { EntryList } from '@/components/EntryList';
@@ -41,7 +41,7 @@ async function loadProfile() {
 
 /** Whether the server knows the person by this phone. */
 async function isPhoneBound() {
-  const [device, known] = await Promise.all([DeviceIdService.getDeviceId(), PGApiService.GetMac(quietly)]);
+  const [device, known] = await Promise.all([DeviceIdService.getDeviceId(), DispatchApi.GetMac(quietly)]);
   return !!device && known?.mac === device;
 }
 

@@ -25,7 +25,7 @@ import {
   UserPen,
   Wallet,
 } from 'lucide-react';
-import { PGApiService } from '@/api/PGApiService';
+import { DispatchApi } from '@/api/DispatchApi';
 import { userUtil } from '@/api/session';
 import { checkUpdate } from '@/components/checkUpdate';
 import type { Entry } from '@/components/EntryList';
@@ -220,7 +220,7 @@ export function arranged(look: 'normal' | 'care', known: Known) {
 async function openPaySlips(route: string) {
   openByName(route);
   const mac = await DeviceIdService.getDeviceId();
-  await PGApiService.IsExistMac({ mac }).catch(() => {});
+  await DispatchApi.IsExistMac({ mac }).catch(() => {});
 }
 
 async function showPolicy() {

@@ -1,5 +1,5 @@
 import { BaseApiService } from '@/api/BaseApiService';
-import { PGApiService, PGApiService2 } from '@/api/PGApiService';
+import { DispatchApi, BarCodeApi } from '@/api/DispatchApi';
 import { createBadgeService } from './badgeService';
 
 /** The application's one badge service. */
@@ -7,7 +7,7 @@ export const badgeService = createBadgeService({
   api: {
     attendance: (options) => BaseApiService.MyDe(undefined, options),
     messages: (options, { operatorID }) => BaseApiService.GetMyMessages({ operatorID, isRead: false }, 1, 1, options),
-    pg: (options) => PGApiService.GetMessageCount(options),
-    rw: (options) => PGApiService2.GetMessageCount(options),
+    pg: (options) => DispatchApi.GetMessageCount(options),
+    rw: (options) => BarCodeApi.GetMessageCount(options),
   },
 });

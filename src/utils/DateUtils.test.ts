@@ -15,3 +15,13 @@ it('names the year of a day only where it is half a year away, and of a range at
   expect(DateUtils.span('2026-12-31 22:00', '2027-01-01 06:00')).toBe('12月31日 22:00 – 1月1日 06:00');
   expect(DateUtils.span('2027-01-04 08:00', '2027-01-04 17:30')).toBe('1月4日 08:00 – 17:30');
 });
+
+it('says what a date field holds, and leaves words as they are', () => {
+  expect(['2027', '2027-03', '2027-03-09 08:00', '08:00:00', '未计划'].map(DateUtils.valueWords)).toEqual([
+    '2027年',
+    '2027年3月',
+    '3月9日 08:00',
+    '08:00',
+    '未计划',
+  ]);
+});

@@ -28,7 +28,9 @@ export const DateUtils = {
     const [day = '', clock = ''] = value.split(/[ T]/);
     if (day.includes(':')) return day.slice(0, 5);
     if (day.length > 7) return [DateUtils.dayWords(day), clock.slice(0, 5)].filter(Boolean).join(' ');
-    return day.length > 4 ? dayjs(`${day}-01`).format('YYYY年M月') : `${day}年`;
+    if (day.length > 4) return dayjs(`${day}-01`).format('YYYY年M月');
+    // A page may say in words that there is none.
+    return /^\d+$/.test(day) ? `${day}年` : value;
   },
   /** From when to when, such as somebody worked; the day stands once. */
   span(begin?: string | null, end?: string | null) {

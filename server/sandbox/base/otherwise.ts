@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { isDeepStrictEqual } from 'node:util';
+import { withExactNumbers } from '../../json';
 import type { Company } from './company';
 
 /**
@@ -40,11 +41,6 @@ function longId(id: string) {
 /** JavaScript can't hold a number of so many digits: until the answer is written, it is a text with this mark. */
 const MARK = '#long#';
 const asNumber = (digits: string) => MARK + digits + MARK;
-
-const PARTS = /"(?:[^"\\]|\\.)*"|(?<![\d.])-?\d{16,}(?![\d.eE])/g;
-/** The long numbers of a written body as texts, with all their digits. */
-export const withLongNumbers = (json: string) =>
-  json.replace(PARTS, (part) => (part.startsWith('"') ? part : `"${part}"`));
 
 /** Lists whose lines are written anew with their record, and have other ids each time. */
 const LINES = /^(visitorRecordMembers|.+GuarantDetailList)$/;
@@ -209,7 +205,7 @@ export function otherwise({ company, prefix, method, path, isOpen }: Question) {
     if (GUID.test(text)) return text.toLowerCase();
     if (/^[[{]/.test(text))
       try {
-        return JSON.stringify(meaningOf(JSON.parse(withLongNumbers(text)), name, false));
+        return JSON.stringify(meaningOf(JSON.parse(withExactNumbers(text)), name, false));
       } catch (error) {
         if (error instanceof SyntaxError) return value;
         throw error;

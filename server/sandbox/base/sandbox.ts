@@ -1,7 +1,8 @@
 import type { Context } from 'hono';
 import { seal, unseal } from '../../identity';
+import { withExactNumbers } from '../../json';
 import { type Company, companyOf, type Person } from './company';
-import { otherwise, withLongNumbers, written } from './otherwise';
+import { otherwise, written } from './otherwise';
 import { picture } from './pictures';
 
 /** What a handler knows of a request. */
@@ -170,7 +171,7 @@ function withLists(args: Call['args']) {
 
 function parse(text: string): object {
   try {
-    return JSON.parse(withLongNumbers(text) || '{}', (name, value) => (name === '__proto__' ? undefined : value));
+    return JSON.parse(withExactNumbers(text) || '{}', (name, value) => (name === '__proto__' ? undefined : value));
   } catch {
     return refuse('请求格式错误', 400);
   }

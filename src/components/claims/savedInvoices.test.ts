@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Invoice } from './invoice';
-import { lentInvoices } from './savedInvoices';
+import { lentInvoices, withCorrected } from './savedInvoices';
 
 /** Two claims stand open, each with invoices of its own. */
 function twoClaims() {
@@ -33,4 +33,11 @@ it.each<[what: string, invoice: Invoice, isTaken: boolean]>([
   ['one of another claim', { number: '2' }, false],
 ])('knows a number that the claim has: %s', (_, invoice, isTaken) => {
   expect(twoClaims().invoices.isTaken('first', invoice)).toBe(isTaken);
+});
+
+it('puts a corrected invoice in its own place, also under a new id', () => {
+  const held: Invoice[] = [{ id: 'a', number: '1' }, { id: 'b' }];
+  const stored = [{ id: 'new', number: '2' }];
+  expect(withCorrected(held, { stored, before: 'a' })).toEqual([stored[0], held[1]]);
+  expect(withCorrected(held, { stored })).toBe(held);
 });

@@ -57,6 +57,15 @@ export function lentInvoices<Kept extends Invoice = Invoice>() {
   };
 }
 
+/** What the form of an invoice answers: how it is stored now, and by which id the claim has had it. */
+export interface StoredInvoices<Kept extends Invoice> {
+  stored: Kept[];
+  before?: string;
+}
+/** The invoices with a corrected one in its own place: some back ends give it a new id. */
+export const withCorrected = <Kept extends Invoice>(held: Kept[], { stored: [now], before }: StoredInvoices<Kept>) =>
+  now && before ? held.map((invoice) => (invoice.id === before ? now : invoice)) : held;
+
 /** The key of the claim whose form this stands in. */
 export const useClaimKey = () => useRoute().key;
 

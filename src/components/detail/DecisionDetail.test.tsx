@@ -46,7 +46,7 @@ it('stays open and says so where an empty answer means that nothing was decided'
 
 it('may stay open for the next decision, and offers none once the record is no longer theirs', async () => {
   const load = vi.fn(async (): Promise<string | null> => 'leave');
-  await open({ text: '催办', stays: true }, load);
+  await open({ text: '催办', close: 0 }, load);
   // When it opens, before the decision goes out, and after it.
   await expect.poll(() => load.mock.calls.length).toBe(3);
   // Somebody else decides: the lists hear of it as soon as this screen does.
@@ -147,7 +147,7 @@ it('keeps the opinion in sight until a key has sent it, and takes it for sent wh
     <DecisionDetail
       load={load}
       decisions={[
-        { text: '催办', stays: true, send: remind },
+        { text: '催办', close: 0, send: remind },
         { text: '同意', withOpinion: true, send: agree },
       ]}
       decided={AppEventNames.CATCH_UP}

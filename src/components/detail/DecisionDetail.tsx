@@ -8,7 +8,7 @@ import { ToastUtils } from '@/utils/toast';
 import { Card } from '../Card';
 import { useKept } from '../form/useKept';
 import { askText } from '../overlay/dialogs';
-import { type Deed, type DetailAction, type Opening, RecordDetail } from './RecordDetail';
+import { type DeedKey, type DetailAction, type Opening, RecordDetail } from './RecordDetail';
 
 /** What the approver is asked to write. */
 interface Reason {
@@ -25,9 +25,10 @@ interface Reason {
 
 /**
  * One way to decide: agreeing, refusing, returning it, or, with `people`, handing it to somebody else or asking for a
- * second opinion.
+ * second opinion. Afterwards the screen closes, unless `close` says otherwise.
  */
-export interface Decision<Data> extends Pick<Deed<Data>, 'text' | 'look' | 'when' | 'people' | 'question' | 'fact'> {
+export interface Decision<Data>
+  extends Pick<DeedKey<Data>, 'text' | 'look' | 'when' | 'people' | 'question' | 'fact' | 'close'> {
   opens?: undefined;
   /** Asks for the opinion first, in a window with this title. It holds what the bar holds already. */
   asks?: string | Reason;
@@ -36,11 +37,7 @@ export interface Decision<Data> extends Pick<Deed<Data>, 'text' | 'look' | 'when
   /** Sends it. An empty answer counts as done: wrap it in `taken(…)` where it means that nothing was decided. */
   send: (data: Data, opinion: string, people: PickedPerson[]) => Promise<unknown>;
   /** The short word afterwards, such as "已退回"; by default what the key says. A function gives the server's own. */
-  done?: string | (() => string | undefined);
-  /** The record stays open and is loaded again; otherwise its screen closes. */
-  stays?: boolean;
-  /** Leads on in place of closing the screen. */
-  next?: () => void;
+  toast?: string | (() => string | undefined);
 }
 
 interface DecisionDetailProps<Data> {
@@ -122,9 +119,9 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
     const { text, look, when, opens } = decision;
     const isOffered = ({ data, mine }: Shown<Data>) => mine && (!when || when(data));
     if (opens) return { text, look, when: isOffered, opens: ({ data }) => opens(data) };
-    const { people, question, fact, stays, next } = decision;
-    const word = typeof decision.done === 'string' ? decision.done : `已${translate(text)}`;
-    const told = () => typeof decision.done === 'function' && decision.done();
+    const { people, question, fact, close = 1 } = decision;
+    const word = typeof decision.toast === 'string' ? decision.toast : `已${translate(text)}`;
+    const told = () => typeof decision.toast === 'function' && decision.toast();
     return {
       text,
       look,
@@ -133,7 +130,7 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
       fact,
       when: isOffered,
       asks: () => askWords(decision),
-      run: async ({ data }, chosen, words) => {
+      send: async ({ data }, words, chosen) => {
         const sendsOpinion = decision.asks || decision.withOpinion;
         try {
           if ((await decision.send(data, words, chosen)) === false) return false;
@@ -146,7 +143,7 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
       },
       toast: ({ data }) => told() || `${word}${about?.(data) ?? ''}`,
       emit: decided,
-      close: stays ? 0 : (next ?? 1),
+      close,
     };
   });
   const unsent = [...new Set(Object.values(written))].filter(Boolean).join('\n');

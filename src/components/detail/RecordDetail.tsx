@@ -1,25 +1,18 @@
 import { type ReactNode, useRef } from 'react';
-import { ApiException } from '@/api/ApiException';
-import { tellFailure } from '@/api/failures';
-import { type EventName, emit } from '@/events/bus';
 import type { RouteName } from '@/navigation/NavigationService';
-import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import type { PickedPerson } from '@/utils/people';
-import { ToastUtils } from '@/utils/toast';
 import { asRead } from '../asRead';
 import { Missing } from '../Missing';
 import { NorBtn } from '../NorBtn';
-import { ask } from '../overlay/dialogs';
 import { Page } from '../Page';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
+import { type Asked, type Deed, useDeed } from '../useDeed';
 import { useLeaving } from '../useLeaving';
 import { type LoadOptions, useLoad } from '../useLoad';
 import { useOnePress } from '../useOnePress';
 
-interface ActionKey<Data> {
-  text: string;
-  look?: 'main' | 'plain' | 'danger';
+interface ActionKey<Data> extends Pick<Asked<Data>, 'text' | 'look'> {
   when?: (data: Data) => unknown;
 }
 
@@ -28,35 +21,14 @@ export interface Opening<Data> extends ActionKey<Data> {
   opens: (data: Data) => unknown;
 }
 
-/** A key that does something with the record: its question, and what follows. */
-export interface Deed<Data> extends ActionKey<Data> {
+/** A key that does something with the record. */
+export interface DeedKey<Data> extends ActionKey<Data>, Asked<Data>, Deed<Data> {
   opens?: undefined;
-  /** Chooses people first, in the directory or in the picker `from`; `run` gets them. */
+  /** Chooses people first, in the directory or in the picker `from`; `send` gets them. */
   people?: { many?: boolean; from?: RouteName };
-  /** Asked first; without it the button acts at once. */
-  question?: string | ((data: Data) => string);
-  /** What else one should know, under the question. */
-  fact?: string;
-  /** A question of the action's own, such as for a reason: `run` gets the words. Without an answer nothing happens. */
-  asks?: (data: Data) => Promise<string | boolean | undefined>;
-  /** A mark of what was read goes along, and the server refuses what has changed since: the record isn't loaded again. */
-  marked?: boolean;
-  /**
-   * Does it, if the record still says what the person has read. An empty answer counts as done: wrap it in `taken(…)`
-   * where it means that nothing happened. `false` means that the person gave up on the way.
-   */
-  run: (data: Data, people: PickedPerson[], words: string) => unknown;
-  /** A short word on what happened, and to whom. */
-  toast?: string | ((data: Data, people: PickedPerson[]) => string);
-  emit?: EventName | EventName[];
-  /**
-   * How many screens close afterwards; none by default, the record is then loaded again. A function leads elsewhere, if
-   * nothing else has been opened meanwhile.
-   */
-  close?: number | (() => void);
 }
 
-export type DetailAction<Data> = Opening<Data> | Deed<Data>;
+export type DetailAction<Data> = Opening<Data> | DeedKey<Data>;
 
 interface RecordDetailProps<Data> extends LoadOptions {
   /** Answers nothing when there is no such record. */
@@ -77,8 +49,6 @@ interface RecordDetailProps<Data> extends LoadOptions {
   empty?: string;
 }
 
-const MAY_BE_DONE = '刚才没有收到回音，可能已经成功';
-
 /** A record with what can be done to it. */
 export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
   const {
@@ -92,43 +62,16 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
     whileSending,
     ...options
   } = props;
-  const { close, isLeft, isInFront } = useScreen();
   const loaded = useLoad(load, options);
   const { data, reload } = loaded;
-  /** The record for which an answer was lost, until it has been loaded again. */
-  const unsure = useRef<Data>(undefined);
-  const stillSays = (record: Data) =>
-    asRead(reads(record), async () => {
-      const now = await load();
-      return now && reads(now);
-    });
-  const act = async (action: Deed<Data>, record: Data, people: PickedPerson[]) => {
-    const { question, fact, text, look, toast } = action;
-    const isUnsure = unsure.current === record;
-    const words = { fact: isUnsure ? MAY_BE_DONE : fact, yes: translate(text), danger: look === 'danger' };
-    const own = typeof question === 'function' ? question(record) : question;
-    const asked = own ?? (isUnsure && '再发送一次？');
-    if (asked && !(await ask(translate(asked), words))) return;
-    const given = action.asks ? await action.asks(record) : '';
-    if (given === undefined || given === false || isLeft()) return;
-    try {
-      if (!action.marked) await stillSays(record);
-      if ((await action.run(record, people, given === true ? '' : given)) === false) return;
-    } catch (error) {
-      tellFailure(error);
-      if (!(error instanceof ApiException)) return;
-      // Somebody else may have been faster: the record shows it. After a lost answer it is loaded again by itself.
-      if (!error.mayHaveArrived) return reload();
-      unsure.current = record;
-      return;
-    }
-    if (toast) ToastUtils.success(translate(typeof toast === 'function' ? toast(record, people) : toast));
-    for (const name of [action.emit ?? []].flat()) emit(name);
-    const { close: next } = action;
-    if (typeof next === 'number' && next) close(next);
-    else if (typeof next === 'function' && isInFront()) next();
-    else if (!isLeft()) await reload();
-  };
+  const act = useDeed<Data>({
+    reload,
+    asRead: (record) =>
+      asRead(reads(record), async () => {
+        const now = await load();
+        return now && reads(now);
+      }),
+  });
   // One for all buttons, so that nobody agrees and refuses in one breath.
   const { press, busy } = useOnePress((action: DetailAction<Data>, record: Data, people: PickedPerson[] = []) => {
     if (action.opens) return action.opens(record);
@@ -170,13 +113,13 @@ const Key = ({ action: { text, look, opens }, onPress }: KeyProps) => (
   <NorBtn
     text={translate(text)}
     look={look}
-    leads={!!opens}
+    opens={opens && onPress}
     className={`max-w-full ${look && look !== 'main' ? 'flex-[1_0_auto]' : 'flex-[2_0_auto]'}`}
     onPress={onPress}
   />
 );
 
-interface PeopleKeyProps<Data> extends Omit<KeyProps, 'onPress'>, NonNullable<Deed<Data>['people']> {
+interface PeopleKeyProps<Data> extends Omit<KeyProps, 'onPress'>, NonNullable<DeedKey<Data>['people']> {
   data: Data;
   onPick: (read: Data, people: PickedPerson[]) => unknown;
 }

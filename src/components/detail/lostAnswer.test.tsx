@@ -27,7 +27,7 @@ async function openOrder(losesNextQuestion: boolean) {
   renderScreen(() => (
     <RecordDetail
       load={() => Orders.state()}
-      actions={[{ text: '取消订单', when: ({ isOpen }) => isOpen, run: () => Orders.cancel({}), toast: '已取消' }]}
+      actions={[{ text: '取消订单', when: ({ isOpen }) => isOpen, send: () => Orders.cancel({}), toast: '已取消' }]}
     >
       {({ isOpen }) => <p>{isOpen ? '进行中' : '已经取消'}</p>}
     </RecordDetail>

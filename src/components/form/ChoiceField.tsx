@@ -50,12 +50,12 @@ function LoadingChoice({
 const saysNothing = (code: unknown) => isEmpty(code) || /^[0-]+$/.test(String(code));
 
 function Choice({ options: offered, ...props }: FieldProps<'choice'> & { options: Option[] }) {
-  const { field, value, fixed, onChange } = props;
+  const { field, value, draft, fixed, onChange } = props;
   const codes = [value].flat();
-  // What isn't offered any more still goes out with the form: it shows by its code.
+  // What isn't offered any more still goes out with the form: it shows by its name, or else by its code.
   const gone = codes.filter((code) => !saysNothing(code) && !offered.some((option) => option.value === code));
   const options = [
-    ...gone.map((code): Option => ({ value: code, label: String(code) })),
+    ...gone.map((code): Option => ({ value: code, label: field.called?.(draft) || String(code) })),
     ...offered.map((option) => ({ ...option, label: translate(option.label) })),
   ];
   const chosen = codes.filter((each) => !isEmpty(each));

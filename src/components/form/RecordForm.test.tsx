@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { ApiException, refusal } from '@/api/ApiException';
-import { noteChange } from '@/api/failures';
+import { changing } from '@/api/changes';
 import { speakFor } from '@/platform/shownPerson';
 import { clearUnfinishedWork } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
@@ -22,10 +22,7 @@ interface Leave {
 
 const send = vi.fn<(draft: object) => Promise<unknown>>();
 /** As an operation that changes something. */
-const operation = (draft: object) => {
-  noteChange();
-  return send(draft);
-};
+const operation = (draft: object) => changing(() => send(draft));
 const list = vi.fn();
 beforeEach(() => void send.mockReset().mockResolvedValue(undefined));
 

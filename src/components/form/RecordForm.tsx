@@ -80,7 +80,7 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
             {unsure && !fault && <Reason>{unsureWords(unsure.text, !!look)}</Reason>}
             {sum && <BarSum {...sum} />}
             {props.beside}
-            {unsure && look && <NorBtn text="查看列表" onPress={look} className="max-w-full flex-[2_0_auto]" />}
+            {unsure && look && <NorBtn text="查看列表" opens={look} className="max-w-full flex-[2_0_auto]" />}
             {/* The pressed key stays where it is, with the focus on it, also when it now says that it repeats. */}
             {[...others, main].map(
               (way) =>

@@ -64,13 +64,21 @@ type Kind<Draft> =
       kind: 'text';
       max?: number;
       unit?: string;
+      /** For numbers that may stand among other words. */
+      keyboard?: 'tel';
       suggest?: (typed: string, draft: Draft) => Promise<Suggestion<Draft>[]>;
     }
   /** Several lines, counted against `max`. */
   | { kind: 'memo'; max?: number }
   | { kind: 'switch' }
   /** `boxes` stand open in the card, `sheet` opens from the row. With `many` the value is a list. */
-  | ({ kind: 'choice'; look?: 'boxes' | 'sheet'; many?: boolean } & Options<Draft>)
+  | ({
+      kind: 'choice';
+      look?: 'boxes' | 'sheet';
+      many?: boolean;
+      /** The name of what was chosen before, where it isn't offered any more. */
+      called?: (draft: Draft) => string | null | undefined;
+    } & Options<Draft>)
   /** The value is one of the records that `load` brings when the row is pressed, or with `many` a list of them. */
   | ({ kind: 'record'; many?: boolean; load: (draft: Draft) => Promise<AnyDraft[] | null | undefined> } & Pick<
       Records<AnyDraft>,

@@ -294,12 +294,14 @@ it('what stands already is held to no limit for typing, and a key that deletes t
 
 it.each(['boxes', 'sheet'] as const)('what isn’t offered any more shows by its code, in %s too', async (look) => {
   const options = [{ value: 'A', label: '公章' }];
-  open({ seal: 'X9', kind: 0 }, [
+  open({ seal: 'X9', kind: 0, unit: 'U1', unitName: '老厂' }, [
     { name: 'seal', label: '印章', kind: 'choice', look, options },
     { name: 'kind', label: '种类', kind: 'choice', look, options },
+    { name: 'unit', label: '单位', kind: 'choice', look, options, called: ({ unitName }) => unitName },
   ]);
   const row = await screen.findByRole('button', { name: look === 'boxes' ? 'X9' : /印章.*X9/ });
-  expect(screen.queryByRole('button', { name: /0/ })).toBeNull();
+  expect(screen.queryByRole('button', { name: /0|U1/ })).toBeNull();
+  screen.getByRole('button', { name: /老厂/ });
   fireEvent.click(look === 'boxes' ? screen.getAllByRole('button', { name: '公章' })[0]! : row);
   if (look === 'sheet') fireEvent.click(await screen.findByRole('radio', { name: '公章' }));
   await waitFor(() => expect(screen.queryByText('X9')).toBeNull());

@@ -5,7 +5,7 @@ import { useOpenAnew } from '@/navigation/route';
 import { useAuth } from '@/session/AuthContext';
 import { isSameContent, merged } from '@/utils/content';
 import { ToastUtils } from '@/utils/toast';
-import { changesIn } from '../goesOn';
+import { changesLast } from '../asRead';
 import { useEntries } from '../overlay/overlay';
 import { asError } from '../useLoad';
 import { type Fate, fateOf } from '../useSureSend';
@@ -152,10 +152,10 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
   }, []);
 
   /**
-   * Loads the record again that the form changes, and lays onto it what the person has changed. Answers whether it says
-   * anything that they haven't seen.
+   * Loads the record again that the form changes, and lays onto it what the person has changed. For a `decision` it answers
+   * whether it says anything that they haven't seen.
    */
-  const catchUp = async (ask = <Answer>(load: () => Promise<Answer>) => load()) => {
+  const catchUp = async (decision = false, ask = <Answer>(load: () => Promise<Answer>) => load()) => {
     if (!(changes || decides) || typeof initial !== 'function') return false;
     const [now, passed] = await ask(() => withTimePassed(initial));
     // With what the person has typed meanwhile.
@@ -167,15 +167,19 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
         ? (groups.flatMap(({ fields }) => fields) as Field[]).filter(isOneThing).map(({ name }) => name)
         : Object.keys(shown);
     const things = [...(Array.isArray(changes) ? changes : []), ...whole.map((name) => [name])] as (keyof Draft)[][];
-    const own = things.filter((names) => names.some((name) => !isSameContent(before.current?.[name], shown[name])));
-    current.current = {
-      ...merged(before.current, shown, now),
+    const read = before.current;
+    const own = things.filter((names) => names.some((name) => !isSameContent(read?.[name], shown[name])));
+    const laidOnto = (record: Draft) => ({
+      ...merged(read, shown, record),
       ...Object.fromEntries(own.flat().map((name) => [name, shown[name]])),
-    };
+    });
+    current.current = laidOnto(now);
     before.current = now;
     setDraft(current.current);
     keeper.save(current.current, now);
-    return changesIn(reads(shown), reads(current.current), passed).length > 0;
+    if (!decision) return false;
+    const lookAgain = async () => [reads(laidOnto(await initial()))];
+    return (await changesLast([reads(shown)], [reads(current.current)], passed, lookAgain)).includes(true);
   };
 
   /** Sends the record by one of the form's keys. */

@@ -122,7 +122,7 @@ export function useSending<Draft extends object>({ groups, form, main, others, d
       await outgoing(groups, draft);
       if (isGivenUp()) return;
       // Whoever deletes it decides about it too.
-      if ((await catchUp(readAgain)) && (decides || way.look === 'danger')) throw changedMeanwhile();
+      if (await catchUp(!!decides || way.look === 'danger', readAgain)) throw changedMeanwhile();
       draft = (await settled()) ?? draft;
       const fault = faultIn(draft, way);
       if (fault) return refuse(fault);

@@ -23,7 +23,7 @@ it('ticks the rows that may be ticked, and keeps those ticked for which the work
       rowKey={(row) => row}
       row={(row) => row}
       batch={{
-        actions: [{ text: (count) => `同意 ${count} 项`, run: (rows) => forEachRow(rows, approve) }],
+        actions: [{ text: (count) => `同意 ${count} 项`, send: (rows) => forEachRow(rows, approve) }],
         blocked: (row) => row === 'c' && '需当面审批',
       }}
     />
@@ -54,7 +54,7 @@ it('sends no ticked row that has changed since it was read, also one that anothe
       rowKey={({ id }) => id}
       row={({ id, sum }) => `${id} ${sum}`}
       search={{ typing: true }}
-      batch={{ always: true, actions: [{ text: (count) => `同意 ${count} 项`, run: approve }] }}
+      batch={{ always: true, actions: [{ text: (count) => `同意 ${count} 项`, send: approve }] }}
     />
   ));
   await press('checkbox', 'a 90');

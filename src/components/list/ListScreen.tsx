@@ -5,6 +5,7 @@ import { useHeader } from '@/navigation/useScreen';
 import { EmptyView } from '../EmptyView';
 import { Page } from '../Page';
 import { SearchBar } from '../SearchBar';
+import { useDeed } from '../useDeed';
 import { isSame } from '../useQuestion';
 import { type Filter, useFilter } from './filter';
 import { keyIn } from './namesakes';
@@ -129,6 +130,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
     pages: list.pages,
     place: place.now(),
   }));
+  const act = useDeed<Row>(list);
   const ticking = useTicking({
     list,
     rowKey,
@@ -143,7 +145,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
     right: [...(ticking.ticking ? [] : (head?.buttons ?? [])), ticking.button],
   });
 
-  const answer = list.answer && { ...list.answer, rows: list.rows };
+  const answer = list.answer && { ...list.answer, rows: list.rows, total: list.total };
   const drawRow = tab?.row ?? props.row;
   const empty = tab?.empty ?? props.empty;
   return (
@@ -203,7 +205,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
             row={(row) =>
               ticking.around(
                 row,
-                drawRow?.(row, list.reload, () => list.asRead(row)),
+                drawRow?.(row, (deed) => () => act(deed, row)),
               )
             }
           />

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { Page } from '@/api/client';
+import type { Deed } from '../useDeed';
 import type { Batch } from './ticking';
 
 // biome-ignore lint/suspicious/noExplicitAny: a list that names no type for its filter reads its values as it likes
@@ -13,10 +14,12 @@ export type Load<Row, Values, More> = (
   size: number,
 ) => Promise<Page<Row, More> | Row[] | null | undefined>;
 /**
- * Draws a row. What the row itself can do loads the list again with `reload`. Before something goes out about the record,
- * `await asRead()` makes sure that it still says what the person has read; otherwise the list shows what is new.
+ * Draws a row. What a key of its own does with the record is described as for a `RecordDetail`:
+ *
+ *     <NorBtn text="撤销" look="plain" onPress={deed({ send: ({ id }) => Api.Cancel({ id }), toast: '已撤销' })} />
  */
-export type DrawRow<Row> = (row: Row, reload: () => Promise<void>, asRead: () => Promise<void>) => ReactNode;
+export type DrawRow<Row> = (row: Row, deed: RowDeed<Row>) => ReactNode;
+export type RowDeed<Row = unknown> = <Answer = string>(deed: Deed<Row, Answer>) => () => Promise<void>;
 
 /** A figure at a tab: given; the total of its own rows, known before it is opened; or read from any tab's newest answer. */
 export type TabFigure<More> = number | 'total' | ((answer: Page<unknown, More>) => number | undefined);

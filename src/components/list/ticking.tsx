@@ -30,7 +30,7 @@ interface Deed<Row> extends BatchKey {
    * "false" means that the user gave up on the way: the ticks stay. Rows that it returns have failed and stay ticked;
    * `forEachRow` tells the user of them. When it fails, all stay ticked that are still listed.
    */
-  run: (rows: Row[], words: string) => Promise<Row[] | false | undefined> | Promise<void>;
+  send: (rows: Row[], words: string) => Promise<Row[] | false | undefined> | Promise<void>;
 }
 
 export interface Batch<Row> {
@@ -137,7 +137,7 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
           changedMeanwhile();
           return void reload();
         }
-        const failed = await action.run(chosen, words === true ? '' : words);
+        const failed = await action.send(chosen, words === true ? '' : words);
         if (failed === false) return;
         setMayBeGone(!!failed?.length);
         if (failed?.length) keep(failed);
@@ -197,7 +197,7 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
             text={action.text(chosen.length)}
             look={action.look}
             btnDisabled={!chosen.length}
-            leads={!!action.opens}
+            opens={action.opens && (() => press(action))}
             className="max-w-full flex-[1_0_auto]"
             onPress={() => press(action)}
           />

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/core';
-import { useEffect, useRef, useState } from 'react';
+import { createContext, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { LeftFilter } from './filter';
 import type { Place } from './usePlace';
 
@@ -13,6 +13,9 @@ export interface Left {
   pages?: number;
   place?: Place;
 }
+
+/** Around pages of one screen of which one is shown at a time: their lists stand as they were left when they come back. */
+export const LeftLists = createContext<Map<string, Left> | undefined>(undefined);
 
 /** What two lists differ in, as a text; nothing where that can't be written down. */
 export function asText(value: unknown) {
@@ -31,7 +34,10 @@ export function asText(value: unknown) {
 export function useLeft(about: unknown) {
   const { key } = useRoute();
   const [place] = useState(() => `list/${key}/${asText(about)}`);
+  const beside = useContext(LeftLists);
   const [left] = useState((): Left => {
+    const known = beside?.get(place);
+    if (known) return known;
     try {
       return JSON.parse(sessionStorage.getItem(place) ?? '{}');
     } catch {
@@ -39,6 +45,8 @@ export function useLeft(about: unknown) {
     }
   });
   const state = useRef<() => Left>(undefined);
+  // As long as the page is still there, its place can be read.
+  useLayoutEffect(() => () => void (state.current && beside?.set(place, state.current())), []);
   useEffect(() => {
     const write = () => {
       if (document.visibilityState !== 'hidden') return;

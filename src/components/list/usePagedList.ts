@@ -145,6 +145,7 @@ export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) 
   }, []);
 
   const askAll = useCallback(() => {
+    noteAsked();
     const { question, source } = latest.current;
     return ask(1, Math.max(1, question.known.pages || (source.pages ?? 1)));
   }, []);
@@ -195,11 +196,9 @@ export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) 
     },
     [],
   );
-  /** Fails where a row says something else by now, and shows what. For what a row's own keys send. */
+  /** Fails where a row says something else by now than the person has read. */
   const asRead = useCallback(async (row: Row) => {
-    if (!(await changedOf([row])).length) return;
-    await reload();
-    throw changedMeanwhile();
+    if ((await changedOf([row])).length) throw changedMeanwhile();
   }, []);
   /** Asks again for what failed. */
   const retry = useCallback(() => ask(...latest.current.asked), []);
@@ -208,13 +207,13 @@ export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) 
     if (!busy && !question.known.ended) void ask(question.known.pages + 1, question.known.pages + 1);
   }, []);
 
+  const noteAsked = useReloads(reload, source);
   useEffect(() => {
     void askAll();
     return () => {
       latest.current.request++;
     };
   }, [question]);
-  useReloads(reload, source);
 
   return { ...question.known, question, reload, reloadAfter, changedOf, asRead, retry, loadMore };
 }

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { DCApiService } from '@/api/DCApiService';
+import { MealApi } from '@/api/MealApi';
 import { useAnswer } from '@/navigation/answers';
 import type { DepartmentNode } from '@/utils/people';
 import { DepartmentPage } from './DepartmentPage';
@@ -9,7 +9,7 @@ export default function FSDepartmentTree() {
   const [marked, setMarked] = useState<DepartmentNode>();
   return (
     <DepartmentPage
-      load={() => DCApiService.GetDepartmentTree(undefined)}
+      load={() => MealApi.GetDepartmentTree(undefined)}
       marked={marked}
       onMark={setMarked}
       onSave={answer}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FKApiService } from '@/api/FKApiService';
+import { StaffApi } from '@/api/StaffApi';
 import { PGEventNames } from '@/events/pg';
 import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
@@ -22,5 +22,5 @@ export default function PGDeptTree() {
     const chosen = type === PGEventNames.TYPE_SINGLE_ADUIT_MAN ? { selectedAuditPerson } : { selectedPersonItem };
     return askOne({ item, title, ...chosen });
   };
-  return <DepartmentPage load={() => FKApiService.GetDepartmentTree()} marked={marked} onMark={lead} />;
+  return <DepartmentPage load={() => StaffApi.GetDepartmentTree()} marked={marked} onMark={lead} />;
 }

@@ -1,4 +1,4 @@
-import { EMPLOYED, FKApiService } from '@/api/FKApiService';
+import { EMPLOYED, StaffApi } from '@/api/StaffApi';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { PickPeople } from './PickPeople';
@@ -10,7 +10,7 @@ export default function PGMutilSelectedDispatchManList() {
     <PickPeople
       many
       load={({ search: filter }, page, size) =>
-        FKApiService.GetOperatorListByPage({ Status: EMPLOYED, filter, DepartmentGuid: params.item.id }, page, size)
+        StaffApi.GetOperatorListByPage({ Status: EMPLOYED, filter, DepartmentGuid: params.item.id }, page, size)
       }
       chosen={params.groupPropleList}
       onPick={useAnswer<'PGMutilSelectedDispatchManList'>()}

@@ -1,4 +1,4 @@
-import { type DispatchedTask, PGApiService } from '@/api/PGApiService';
+import { type DispatchedTask, DispatchApi } from '@/api/DispatchApi';
 import { Card } from '@/components/Card';
 import { NorBtn } from '@/components/NorBtn';
 import { Status } from '@/components/Status';
@@ -16,7 +16,7 @@ const SPECIAL = 2;
 export default function DispatchedTasks() {
   const { data, loading, failed, reload } = useLoad(
     async () => {
-      const tasks = await PGApiService.GetProTaskJobListWorkData({ JobType: 3 });
+      const tasks = await DispatchApi.GetProTaskJobListWorkData({ JobType: 3 });
       if (!Array.isArray(tasks)) throw new Error('no list of tasks');
       return tasks.filter(({ jobType }) => jobType !== SPECIAL);
     },

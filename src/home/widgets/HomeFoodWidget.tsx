@@ -1,5 +1,5 @@
 import { ChevronRight, Soup } from 'lucide-react';
-import { DCApiService, type MealOrder } from '@/api/DCApiService';
+import { MealApi, type MealOrder } from '@/api/MealApi';
 import { Card } from '@/components/Card';
 import { RelativeImage } from '@/components/MyImage';
 import { Status } from '@/components/Status';
@@ -14,7 +14,7 @@ const FETCHED = 2;
 
 /** Today's meals, as the person ordered them. */
 export default function HomeFoodWidget() {
-  const { data, loading, failed, reload } = useLoad(() => DCApiService.GetMyMealsToday(), {
+  const { data, loading, failed, reload } = useLoad(() => MealApi.GetMyMealsToday(), {
     events: [AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP],
   });
   useRefreshData(reload);

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { DispatchedTask } from '@/api/PGApiService';
+import type { DispatchedTask } from '@/api/DispatchApi';
 import { eachOnce } from '../kept';
 import { taskProgress } from './task';
 

@@ -1,4 +1,4 @@
-import type { DispatchedTask } from '@/api/PGApiService';
+import type { DispatchedTask } from '@/api/DispatchApi';
 
 /** What is left of a task, such as "344 件" or "2 小时", and how much of it is done in per cent. */
 export function taskProgress({ proType, maxTime, syTime, maxNumber, syNumber }: DispatchedTask) {

@@ -41,7 +41,7 @@ export default function FileLoanApply() {
         },
         {
           title: '借阅理由',
-          fields: [{ name: 'reason', label: '借阅理由', kind: 'memo', required: '请输入借阅理由', max: 200 }],
+          fields: [{ name: 'reason', label: '借阅理由', kind: 'memo', required: '请输入借阅理由' }],
         },
       ]}
       submitText="提交申请"

@@ -1,14 +1,13 @@
-import { tellFailure } from '@/api/failures';
 import { me } from '@/api/me';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
+import type { Deed } from '@/components/useDeed';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
-import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { type ArchivesReqRecord, DAApiService } from './api';
 import { CREATE_OR_UPDATE_REQ_AUDIT_REFRESH } from './events';
@@ -24,32 +23,21 @@ export default function FileLoanApplyList() {
       }}
       empty="还没有借阅过档案"
       rowKey={({ reqId }) => reqId}
-      row={(loan, reload, asRead) => <LoanCard loan={loan} reload={reload} asRead={asRead} />}
+      row={(loan, deed) => <LoanCard loan={loan} onReturn={deed(giveBack)} />}
       events={[CREATE_OR_UPDATE_REQ_AUDIT_REFRESH, AppEventNames.CATCH_UP]}
-      footer={<NorBtn text="借阅档案" onPress={() => push('FileLoanApply')} />}
+      footer={<NorBtn text="借阅档案" opens={() => push('FileLoanApply')} />}
     />
   );
 }
 
-interface LoanCardProps {
-  loan: ArchivesReqRecord;
-  reload: () => Promise<void>;
-  asRead: () => Promise<void>;
-}
+const giveBack: Deed<ArchivesReqRecord> = {
+  asks: ({ docName }) => ask(told`归还《${docName}》？`, { fact: '请先把档案交回档案室。', yes: '归还' }),
+  send: ({ reqId }) => DAApiService.ReturnDoc({ reqId }),
+  toast: '已归还',
+};
 
-const LoanCard = ({ loan, reload, asRead }: LoanCardProps) => {
-  const { reqId, docName, reason, planReturnTime, approvalStatus, returnTime, auditOpinion, createTime } = loan;
-  const giveBack = async () => {
-    if (!(await ask(told`归还《${docName}》？`, { fact: '请先把档案交回档案室。', yes: '归还' }))) return;
-    try {
-      await asRead();
-      await DAApiService.ReturnDoc({ reqId });
-      ToastUtils.success('已归还');
-    } catch (error) {
-      tellFailure(error);
-    }
-    await reload();
-  };
+const LoanCard = ({ loan, onReturn }: { loan: ArchivesReqRecord; onReturn: () => unknown }) => {
+  const { docName, reason, planReturnTime, approvalStatus, returnTime, auditOpinion, createTime } = loan;
   return (
     <RecordCard
       title={docName}
@@ -65,7 +53,7 @@ const LoanCard = ({ loan, reload, asRead }: LoanCardProps) => {
       who={planReturnTime && `预计归还 ${DateUtils.valueWords(planReturnTime)}`}
       when={momentWords(createTime)}
     >
-      {approvalStatus === PASSED && !returnTime && <NorBtn text="归还" look="plain" onPress={giveBack} />}
+      {approvalStatus === PASSED && !returnTime && <NorBtn text="归还" look="plain" onPress={onReturn} />}
     </RecordCard>
   );
 };

@@ -42,9 +42,9 @@ const decisions: Decision<ArchivesReqRecord>[] = [
     when: isOpen,
     asks: { title: '拒绝这次借阅', required: '请填写不通过原因' },
     send: decide(REFUSED),
-    done: '审批成功',
+    toast: '审批成功',
   },
-  { text: 'attendance.pass_status', when: isOpen, send: decide(PASSED), done: '审批成功' },
+  { text: 'attendance.pass_status', when: isOpen, send: decide(PASSED), toast: '审批成功' },
 ];
 
 /** The record as it stands; some back ends tell its state and its applicant only in the list. */

@@ -26,7 +26,7 @@ export default function AddCustomerContact() {
       groups={[
         {
           fields: [
-            { name: 'title', label: '标题名称', kind: 'text', required: '请输入标题名称', max: 100 },
+            { name: 'title', label: '标题名称', kind: 'text', required: '请输入标题名称' },
             {
               name: 'projectId',
               label: '项目名称',

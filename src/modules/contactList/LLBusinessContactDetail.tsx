@@ -3,8 +3,8 @@ import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { type LiaisonSheet, LLApiService } from './api';
 import { LiaisonEvents } from './events';
-import { SheetBody } from './SheetBody';
-import { TO_REVIEW, titleOf } from './states';
+import { StaffSheet } from './SheetBody';
+import { TO_REVIEW } from './states';
 
 const decide =
   (auditOpinion: 1 | 2) =>
@@ -19,9 +19,9 @@ const decisions: Decision<LiaisonSheet>[] = [
     when: isOpen,
     asks: { title: '不通过这份答复', required: '请写明原因，开发会照着修改', placeholder: '写给开发的话' },
     send: decide(1),
-    stays: true,
+    close: 0,
   },
-  { text: '审核通过', when: isOpen, withOpinion: true, send: decide(2), stays: true },
+  { text: '审核通过', when: isOpen, withOpinion: true, send: decide(2), close: 0 },
 ];
 
 /** Development's answer, for the business staff to pass or to return. */
@@ -34,9 +34,7 @@ export default function LLBusinessContactDetail() {
       decided={LiaisonEvents.REFRESH_BUSINESS_CONTACT_LIST}
       decisions={decisions}
     >
-      {(sheet) => (
-        <SheetBody sheet={sheet} title={titleOf(sheet)} signature={sheet.isSign ? sheet.signPictureUrl : undefined} />
-      )}
+      {(sheet) => <StaffSheet sheet={sheet} />}
     </DecisionDetail>
   );
 }

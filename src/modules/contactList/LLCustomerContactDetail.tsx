@@ -60,7 +60,7 @@ export default function LLCustomerContactDetail() {
             if (!picture) ToastUtils.info('请先确认签字');
             return picture;
           },
-          run: ({ liaisonId, projectId, projectName }, _, signPictureUrl) =>
+          send: ({ liaisonId, projectId, projectName }, signPictureUrl) =>
             LLApiService.ConfirmAndSignLiaison({ liaisonId, signPictureUrl, projectId, projectName }),
           toast: '签字成功',
           emit: LiaisonEvents.REFRESH_CONTOMER_CONTACT_LIST,

@@ -23,7 +23,7 @@ export default function LLCustomerContactList() {
           onPress={() => push('LLCustomerContactDetail', { item: sheet })}
         />
       )}
-      footer={<NorBtn text="新增联络单" onPress={() => push('AddCustomerContact')} />}
+      footer={<NorBtn text="新增联络单" opens={() => push('AddCustomerContact')} />}
       events={[LiaisonEvents.REFRESH_CONTOMER_CONTACT_LIST, AppEventNames.CATCH_UP]}
     />
   );

@@ -4,8 +4,8 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { type LiaisonSheet, LLApiService } from './api';
 import { LiaisonEvents } from './events';
-import { SheetBody } from './SheetBody';
-import { FAILED, TO_REVIEW, titleOf } from './states';
+import { StaffSheet } from './SheetBody';
+import { FAILED, TO_REVIEW } from './states';
 
 const isNew = ({ status }: LiaisonSheet) => status === 0;
 const answer = (item: LiaisonSheet) => push('LLDevLeaderDispatchingReply', { item });
@@ -15,7 +15,7 @@ const actions: DetailAction<LiaisonSheet>[] = [
     text: '需求驳回',
     look: 'danger',
     when: isNew,
-    run: LLApiService.RejectDemand,
+    send: LLApiService.RejectDemand,
     toast: '需求驳回成功',
     emit: LiaisonEvents.REFRESH_DEV_CONTACT_LIST,
     close: 1,
@@ -33,9 +33,7 @@ export default function LLDevContactDetail() {
       events={[LiaisonEvents.REFRESH_DEV_CONTACT_LIST, AppEventNames.CATCH_UP]}
       actions={actions}
     >
-      {(sheet) => (
-        <SheetBody sheet={sheet} title={titleOf(sheet)} signature={sheet.isSign ? sheet.signPictureUrl : undefined} />
-      )}
+      {(sheet) => <StaffSheet sheet={sheet} />}
     </RecordDetail>
   );
 }

@@ -71,6 +71,7 @@ export default function LLDevLeaderDispatchingReply() {
                   kind: 'choice',
                   look: 'sheet',
                   required: true,
+                  called: ({ demandTypeName }) => demandTypeName,
                   load: async () =>
                     (await loadTypes()).map(({ typeName, typeValue }) => ({ value: typeValue, label: typeName })),
                 },

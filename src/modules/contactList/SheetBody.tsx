@@ -9,7 +9,7 @@ import { useHeader } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import type { LiaisonReply, LiaisonSheet } from './api';
 import { pictureAt } from './pictures';
-import { STEPS, stepOf } from './states';
+import { STEPS, stepOf, titleOf } from './states';
 
 interface SheetBodyProps {
   sheet: LiaisonSheet;
@@ -20,6 +20,8 @@ interface SheetBodyProps {
   state?: ReactNode;
   /** Where the customer's signature lies. */
   signature?: string | null;
+  /** Under the answers. */
+  children?: ReactNode;
 }
 
 const PASSED = 2;
@@ -28,8 +30,8 @@ const verdicts: Record<number, ReactNode> = {
   [PASSED]: <Status tone="done">审核通过</Status>,
 };
 
-/** A liaison sheet as everybody reads it: how far it has come, the demand, the answers, the verdict, the signature. */
-export const SheetBody = ({ sheet, title, notes, state, signature }: SheetBodyProps) => {
+/** A liaison sheet as everybody reads it: how far it has come, the demand, the answers, the signature. */
+export const SheetBody = ({ sheet, title, notes, state, signature, children }: SheetBodyProps) => {
   useHeader({ title });
   const replies = sheet.liaisonDemandHandleList ?? [];
   const pictures = sheet.demandPictureList ?? [];
@@ -60,15 +62,7 @@ export const SheetBody = ({ sheet, title, notes, state, signature }: SheetBodyPr
           </ul>
         </Card>
       )}
-      {typeof sheet.auditOpinion === 'number' && (
-        <Card
-          title="商务审核"
-          note={sheet.auditTime && DateUtils.dayWords(sheet.auditTime)}
-          extra={verdicts[sheet.auditOpinion]}
-        >
-          <p className="type-15 wrap-anywhere whitespace-pre-line">{sheet.auditRemarks || '没有备注'}</p>
-        </Card>
-      )}
+      {children}
       {signature && (
         <Card title="客户签字">
           <button
@@ -88,6 +82,21 @@ export const SheetBody = ({ sheet, title, notes, state, signature }: SheetBodyPr
     </>
   );
 };
+
+/** The same for development and the business staff, with what they say to each other. */
+export const StaffSheet = ({ sheet }: { sheet: LiaisonSheet }) => (
+  <SheetBody sheet={sheet} title={titleOf(sheet)} signature={sheet.isSign ? sheet.signPictureUrl : undefined}>
+    {typeof sheet.auditOpinion === 'number' && (
+      <Card
+        title="商务审核"
+        note={sheet.auditTime && DateUtils.dayWords(sheet.auditTime)}
+        extra={verdicts[sheet.auditOpinion]}
+      >
+        <p className="type-15 wrap-anywhere whitespace-pre-line">{sheet.auditRemarks || '没有备注'}</p>
+      </Card>
+    )}
+  </SheetBody>
+);
 
 const Reply = ({ demandName, demandTypeName, replyComments, workTimeString }: LiaisonReply) => (
   <li className="border-line pb-3 wrap-anywhere not-first:pt-3 not-last:border-b">

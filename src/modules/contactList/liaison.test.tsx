@@ -25,7 +25,6 @@ it.each<[string | undefined, ...ReplyDraft[]]>([
   ['技术答复-1请选择指派人员', { ...whole, person: undefined, workTime: '' }],
   ['技术答复-1请选择指派人员', { ...whole, person: { id: '1', realName: '' } }],
   ['技术答复-1请输入预计工时', { ...whole, workTime: '0' }],
-  ['技术答复-1预计工时最多填两位小数', { ...whole, workTime: '1.255' }],
 ])('says %s', (text, ...replies) => {
   expect(missingIn(replies)?.text).toBe(text);
 });

@@ -1,5 +1,4 @@
 import type { LineFault } from '@/components/form/faults';
-import { misfit } from '@/components/form/typing';
 import type { PickedPerson } from '@/utils/people';
 import type { LiaisonReply } from './api';
 
@@ -16,11 +15,11 @@ export const toDraft = ({ demandTypeValue, ...reply }: LiaisonReply): ReplyDraft
   person: reply.assignToId ? { id: reply.assignToId, realName: reply.assignToName } : undefined,
 });
 
-/** Hours such as "08" or "4.50" go out as figures are written. */
+/** Hours such as "08" go out as figures are written. */
 export const toReply = ({ person, workTime, ...reply }: ReplyDraft) =>
   ({
     ...reply,
-    workTime: String(Number(workTime)),
+    workTime: String(workTime).replace(/^0+(?=\d)/, ''),
     assignToId: person!.id,
     assignToName: person!.realName,
   }) as LiaisonReply;
@@ -59,8 +58,6 @@ export function missingIn(replies: readonly ReplyDraft[]): LineFault | undefined
       const value = name === 'person' ? reply.person?.realName : reply[name];
       return value === undefined || value === null || value === '' || (name === 'workTime' && Number(value) === 0);
     });
-    const hours = misfit('amount', reply.workTime);
-    if (!missing && hours) return { line, cell: 'workTime', text: `技术答复-${line + 1}预计工时最多填两位小数` };
     if (missing) return { line, cell: missing[0], text: `技术答复-${line + 1}${missing[1]}` };
   }
 }

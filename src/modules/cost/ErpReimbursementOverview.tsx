@@ -32,7 +32,7 @@ export default function ErpReimbursementOverview() {
   useHeader({ title: '报销概览' });
   const summary = useLoad(loadSummary, { events: costChanges });
   return (
-    <Page footer={<NorBtn text="记一笔" onPress={() => push('ExpenseEditor', {})} />}>
+    <Page footer={<NorBtn text="记一笔" opens={() => push('ExpenseEditor', {})} />}>
       {summary.failed && !summary.data ? (
         <Card>
           <RetryRow error={summary.failed} onRetry={summary.reload} />

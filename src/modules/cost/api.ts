@@ -4,6 +4,7 @@ import { userUtil } from '@/api/session';
 import { sideSend } from '@/api/sideSend';
 import { whenSignedIn } from '@/api/sideSystem';
 import { AppConfig } from '@/config/AppConfig';
+import { companyNow, instant } from '@/utils/companyTime';
 import type { Expense, Mileage, Order, Summary } from './records';
 import { costSystem, tenantId } from './session';
 
@@ -25,6 +26,10 @@ export const expenseOf = (expense: SentExpense): Expense => ({
   mileages: expense.mileages?.map(tripOf),
 });
 
+/** How a new record is called. Its service answers the id, by itself or in the record. */
+export type Created = string | number | { id: string };
+export const idIn = (answer: Created) => String(typeof answer === 'object' ? answer.id : answer);
+
 /** A page with its rows read as something else. */
 export const inPage = <Sent, Row>(answer: Page<Sent>, read: (row: Sent) => Row): Page<Row> => ({
   ...answer,
@@ -45,7 +50,7 @@ export const CostApi = {
     inPage(await getUnlinked(...query), expenseOf),
 };
 
-export const loadSummary = () => CostApi.getSummary({ month: new Date().toISOString() });
+export const loadSummary = () => CostApi.getSummary({ month: instant(companyNow()) });
 
 let known: { token: string; person: Promise<Summary> } | undefined;
 /** The signed-in person as the expense service knows them; asked once for each sign-in. */

@@ -4,6 +4,7 @@ import { amountOf, baseAmount, sumOf } from './money';
 it.each([
   ['yuan, whatever rate stands there', '200', 'CNY', 7, 20000],
   ['written otherwise', 0.07, ' rmb ', undefined, 7],
+  ['an amount without a currency', '3', '', undefined, 300],
   ['dollars, to the nearest cent', '1.00', 'USD', '6.7010', 670],
   ['half a cent goes up', '0.50', 'USD', 1.01, 51],
   ['without a rate', '45', 'GBP', null, undefined],

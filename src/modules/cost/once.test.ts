@@ -4,7 +4,7 @@ import { DateUtils } from '@/utils/DateUtils';
 import { PASSWORD } from '../../../server/sandbox/base/people';
 import { CostApi } from './api';
 import { sources } from './choices';
-import { OrderApi } from './claims/api';
+import { ReimbursementApi } from './claims/api';
 import { bodyOf as claimBody, newClaim } from './claims/claim';
 import { ExpenseApi } from './expenses/api';
 import { bodyOf, type ExpenseDraft, newExpense, withTrips } from './expenses/expense';
@@ -34,7 +34,7 @@ it('pays for a trip and for an invoice once', async () => {
 it('takes an expense into one claim, and only its owner’s', async () => {
   const claim = async (id: string) => {
     const body = await claimBody({ ...(await newClaim()), reason: '送样品' }, 0);
-    return OrderApi.createOrder({ ...body, personalExpenseIds: [id] });
+    return ReimbursementApi.createOrder({ ...body, personalExpenseIds: [id] });
   };
   const id = await note({});
   await claim(id);
@@ -45,14 +45,14 @@ it('takes an expense into one claim, and only its owner’s', async () => {
 it('lets nobody agree to their own claim, and pays nothing that has no rate', async () => {
   const claim = async (personalExpenseIds: string[], more = {}) => {
     const body = await claimBody({ ...(await newClaim()), reason: '送样品' }, 0);
-    return OrderApi.createOrder({ ...body, ...more, personalExpenseIds });
+    return ReimbursementApi.createOrder({ ...body, ...more, personalExpenseIds });
   };
   const id = await claim([await note({})], { decided: 2, paid: 'whole', approvalId: '1' });
   expect(await CostApi.getOrder({ id })).toMatchObject({ auditStatus: 0, orderStatus: 0 });
 
   await costSystem.identity.signIn('30211', PASSWORD);
   const pounds = await claim(['e13']);
-  await expect(OrderApi.submitOrder({ id: pounds })).rejects.toThrow('汇率无效');
+  await expect(ReimbursementApi.submitOrder({ id: pounds })).rejects.toThrow('汇率无效');
 });
 
 it('converts with the month’s own rate', async () => {

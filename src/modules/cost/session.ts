@@ -24,6 +24,7 @@ export const costSystem = sideSystem({
   identity: accountIdentity({
     serves: '费控报销',
     url: AppConfig.COST_IAM_BASE_URL,
+    decidesTenant: true,
     token: { ...token, get: () => (expiresAt.get() && expiresAt.get() <= Date.now() ? '' : token.get()) },
     person,
     keep({ name, tenant, answer }) {

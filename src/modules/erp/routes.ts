@@ -1,3 +1,4 @@
+import type { StoredInvoices } from '@/components/claims/savedInvoices';
 import type { TakenInvoice } from '@/components/claims/takeInvoice';
 import { route } from '@/navigation/route';
 import type { DepartmentNode } from '@/utils/people';
@@ -93,7 +94,7 @@ export const routes = {
   }),
   ErpInvoiceInfoAdd: route<
     { claimKey?: string; invoiceDtos?: ErpInvoice[]; invoicePicture?: TakenInvoice; editInvoicePicture?: ErpInvoice },
-    ErpInvoice[]
+    StoredInvoices<ErpInvoice>
   >({
     title: '发票信息',
     screen: () => import('./costs/ErpInvoiceInfoAdd'),

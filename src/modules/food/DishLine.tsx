@@ -1,5 +1,5 @@
 import { Carrot, Soup } from 'lucide-react';
-import type { MealOrder } from '@/api/DCApiService';
+import type { MealOrder } from '@/api/MealApi';
 import { RelativeImage } from '@/components/MyImage';
 import { Yuan } from '@/components/Yuan';
 import { many } from '@/utils/many';

@@ -1,5 +1,5 @@
 import { client } from '@/api/client';
-import { type MealOrder, DCApiService as shared } from '@/api/DCApiService';
+import { MealApi, type MealOrder } from '@/api/MealApi';
 
 /** Somebody for whom a meal is ordered. */
 export interface Client {
@@ -185,7 +185,7 @@ const { get, list, all, loadAll } = client();
 
 /** The canteen operations of the main back end, with those that other features call as well. */
 export const DCApiService = {
-  ...shared,
+  ...MealApi,
   Get7DaysPublishMealsInfo: all<{ ClientId?: string | null; days?: number }, MenuDay>(
     '/api/Cafeteria/Get7DaysPublishMealsInfo',
   ),

@@ -20,4 +20,4 @@ export { DishRow } from './order/DishRow';
 export { mayDropDishes } from './order/mayDropDishes';
 export { useChoice } from './order/useChoice';
 export { type Terms, useTerms } from './order/useTerms';
-export { askCancelReason } from './orders/orderActions';
+export { useCancelReason } from './orders/orderActions';

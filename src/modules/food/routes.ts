@@ -1,4 +1,4 @@
-import type { MealOrder } from '@/api/DCApiService';
+import type { MealOrder } from '@/api/MealApi';
 import { route } from '@/navigation/route';
 import type { DepartmentNode } from '@/utils/people';
 import type { PageParams } from '@/web/bridge';

@@ -1,5 +1,5 @@
 import { client } from '@/api/client';
-import { type ReturnWorkApplication, JKApiService as shared } from '@/api/JKApiService';
+import { HealthApi, type ReturnWorkApplication } from '@/api/HealthApi';
 import type { Label } from '@/platform/printLabel';
 
 export interface SymptomOption {
@@ -42,7 +42,8 @@ export interface ConfirmConditionRecord {
   confirmOperatorName: string;
   operatorName: string;
   phone?: string | null;
-  symptom: string | null;
+  /** Nothing for a healthy person. */
+  symptom?: string | null;
   symptomList?: SymptomOption[] | null;
 }
 
@@ -71,12 +72,10 @@ export interface ReturnWorkRecord extends ReturnWorkApplication {
 }
 
 const { get, post, postGet, postList, loadAll, postAll } = client();
-/** A healthy person's symptom is `null`. */
-const healthyIsNull = { nulls: ['symptom'] };
 
 /** The health and return-to-work operations of the main back end. */
 export const JKApiService = {
-  ...shared,
+  ...HealthApi,
 
   // Checking people's health
   GetOperatorOutputDtoList: postAll<{ filter: string; tenantId: string }, OperatorOutputDto>(
@@ -90,11 +89,9 @@ export const JKApiService = {
   GetQRCode2: get<{ userId: string; isStatic: boolean }, Label>('/api/Operator/GetQRCode2'),
   GetConfirmConditionList: postGet<{ conditionDate: string; operatorId: string }, DaySummary | null>(
     '/api/OpDayConConfirm/GetConfirmConditionList',
-    healthyIsNull,
   ),
   GetConfirmConditionSelfList: postList<object, ConfirmConditionRecord>(
     '/api/OpDayConConfirm/GetConfirmConditionSelfList',
-    healthyIsNull,
   ),
 
   // Returning to work

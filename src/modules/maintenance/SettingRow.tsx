@@ -1,8 +1,8 @@
 import { ChevronRight, type LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
+import type { RowDeed } from '@/components/list/tab';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import { translate } from '@/translations';
-import { ToastUtils } from '@/utils/toast';
 import { Picture } from './Picture';
 
 interface RowProps {
@@ -34,21 +34,16 @@ export const Row = ({ title, note, path, icon, onPress }: RowProps) => {
 
 interface DeletableProps {
   remove: () => Promise<unknown>;
-  /** The list's own: whether the line still says what was read, and what is left of the list. */
-  asRead: () => Promise<void>;
-  reload: () => Promise<void>;
+  /** The list's own. */
+  deed: RowDeed;
   children: ReactNode;
 }
 
 /** Pulled to the left, a line of a settings list can be deleted. */
-export function Deletable({ remove, asRead, reload, children }: DeletableProps) {
-  const onPress = async () => {
-    await asRead();
-    await remove();
-    ToastUtils.success('删除成功');
-    await reload();
-  };
-  return (
-    <SwipeableRow actions={[{ text: translate('platform.delete'), danger: true, onPress }]}>{children}</SwipeableRow>
-  );
-}
+export const Deletable = ({ remove, deed, children }: DeletableProps) => (
+  <SwipeableRow
+    actions={[{ text: translate('platform.delete'), danger: true, onPress: deed({ send: remove, toast: '删除成功' }) }]}
+  >
+    {children}
+  </SwipeableRow>
+);

@@ -2,7 +2,7 @@ import { screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { fakePhone } from '@/test/phone';
-import { company, openScreen, rightBefore, setMood, signIn } from '@/test/sandbox';
+import { company, loseAnswer, openScreen, rightBefore, setMood, signIn } from '@/test/sandbox';
 import { sheets } from '../../../server/sandbox/maintenance/sheets';
 import { messages } from '../../../server/sandbox/personal';
 import { WBApiService } from './api';
@@ -76,6 +76,21 @@ it('words that were not stored stay in the line, anything else can be sent again
   await press('发送');
   await screen.findByText('还在漏油');
   expect(line).toHaveProperty('value', '');
+});
+
+it('who leaves what could not be sent is asked first', async () => {
+  await conversation('2', true);
+  await press('选故障');
+  const sheet = await screen.findByRole('dialog');
+  await userEvent.click(within(sheet).getByRole('radio', { name: '压力不稳' }));
+  loseAnswer('AddErrorSession');
+  await userEvent.click(within(sheet).getByRole('button', { name: '完成' }));
+  await screen.findByText(/可能已经发出/);
+  await press('返回');
+  await press('继续填写');
+  await press('不发了');
+  await press('返回');
+  await waitFor(() => expect(screen.queryByRole('textbox', { name: '说说哪里不对' })).toBeNull());
 });
 
 it('shows how far the repair has come without being told', async () => {

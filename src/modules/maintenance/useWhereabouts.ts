@@ -9,7 +9,7 @@ const PATIENCE = 4000;
 /** What to say where something can't be done without the position. */
 export const NO_PLACE = '请再尝试定位或检查定位权限';
 
-interface Place {
+export interface Place {
   longitude: number;
   latitude: number;
 }

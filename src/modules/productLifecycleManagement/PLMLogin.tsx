@@ -13,12 +13,13 @@ import { ToastUtils } from '@/utils/toast';
 
 /** Lets the PLM pages know who the user is; then the page that was waiting for it opens. */
 export default function PLMLogin() {
-  const { params, back, replace } = useScreen<'PLMLogin'>();
+  const { params, back, replace, isLeft } = useScreen<'PLMLogin'>();
   const [agreed, setAgreed] = useState(false);
 
   const onClickLogin = async () => {
     if (!agreed) return void ToastUtils.info('请阅读并同意《用户协议》和《隐私政策》');
     const answer = await PlmTokenApiService.login().catch(() => undefined);
+    if (isLeft()) return;
     if (!answer) return void ToastUtils.info('授权没有成功，请稍后再试');
     PLM_TOKEN.set(answer.access_token);
     emit(AppEventNames.PLM_LOGIN_SUCCESS);

@@ -20,5 +20,5 @@ export async function storePicture(folder: 'signature' | 'objection', picture: F
   const url = new URL(`${AppConfig.MINIO_ENDPOINT}/${folder}/${filename}`, location.origin).href;
   const { status, headers } = await send({ method: 'put', url, data: picture, timeout: 15_000 });
   if (status < 200 || status > 299) throw new ApiException(ApiException.ERROR_CONNECT, '图片没有上传，请重试');
-  return { id: headers?.get('etag')?.replaceAll('"', '') ?? '', filename, url, contentType: picture.type };
+  return { id: headers?.get('etag')?.replace(/^W\/|"/g, '') ?? '', filename, url, contentType: picture.type };
 }

@@ -1,5 +1,5 @@
 import { client } from '@/api/client';
-import { PGApiService as shared } from '@/api/PGApiService';
+import { DispatchApi } from '@/api/DispatchApi';
 import type { PaySheet, PaySheetEntry } from './paySheet/sheet';
 import type {
   DispatchedTask,
@@ -34,7 +34,7 @@ interface AuditQuery {
 
 /** The dispatching back end, with what other areas use of it too. */
 export const PGApiService = {
-  ...shared,
+  ...DispatchApi,
 
   // Orders
   GetTaskSortTree: all<{ SearchText?: string }, TaskSort>(at('GetTaskSortTree')),

@@ -1,4 +1,4 @@
-export type { DispatchedTask } from '@/api/PGApiService';
+export type { DispatchedTask } from '@/api/DispatchApi';
 
 /** Work in pieces, in hours, or described in words. */
 export const PIECES = 0;

@@ -38,6 +38,14 @@ it('of several reports none is approved when a colleague was faster with one; th
   await waitFor(() => expect(report('4').state).toBe(APPROVED));
 });
 
+it('no task is out of reach behind pages of special ones', async () => {
+  const [special, regular] = ['3', '2'].map((id) => jobs(company()).get(id));
+  for (const job of [regular!, special!])
+    for (let count = 25; count; count--) jobs(company()).add({ ...job, jobName: `${job.jobName} ${count}` });
+  await openScreen('PGDispatchTaskTypeList');
+  expect(await screen.findAllByRole('radio', { name: /轴承座去毛刺 \d/ })).toHaveLength(25);
+});
+
 it('an approver corrects a report, but not beyond what is left', async () => {
   await openScreen('PGReportingWorkAuditDetail', { item: { workId: '3' } }, 'leader');
   const quantity = await screen.findByRole('textbox', { name: /^报工数量/ });

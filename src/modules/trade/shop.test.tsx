@@ -150,6 +150,7 @@ it.each<[order: { orderStatus?: number; orderStatusName?: string }, open: boolea
   [{ orderStatus: 2, orderStatusName: '待签收' }, false],
   [{ orderStatusName: '待签收' }, true],
   [{ orderStatusName: '已签收' }, false],
+  [{ orderStatusName: '已付款' }, true],
   [{}, true],
 ])('an order with %o can be signed for: %s', (order, open) => {
   expect(isOpen(order)).toBe(open);

@@ -1,5 +1,5 @@
 import { client } from '@/api/client';
-import { FKApiService as shared } from '@/api/FKApiService';
+import { StaffApi } from '@/api/StaffApi';
 
 /** One of a list that the company keeps itself: its reception levels, its kinds of visitors. Records carry the `code`. */
 export interface AttributeValue {
@@ -182,7 +182,7 @@ const { list: listByPage } = client({ pageFields: ['Page', 'Rows'] });
 
 /** The visitor operations of the main back end, with those that the pickers call as well. */
 export const FKApiService = {
-  ...shared,
+  ...StaffApi,
   GetInvitationRecordByPageOfAudit: list<{ auditStatus: number; type: number }, InvitationRow>(
     '/api/Visitor/GetInvitationRecordByPageOfAudit',
   ),

@@ -4,7 +4,7 @@ import { verdictOf } from './gate/verdict';
 import { bodyOf, draftOf, emptyInvitation, likelyInvitation, makeMain, openHour, withMain } from './invite/invitation';
 import { erase, licenseOf, plateOf, type } from './invite/plate';
 import { hoursOf } from './parts/hours';
-import { firstRows, inOrder } from './settings/inOrder';
+import { inOrder } from './settings/inOrder';
 
 const visitor = (userName: string, sort = 1): Visitor => ({ userName, phoneNumber: '139', sort });
 const names = (visitors: Visitor[]) => visitors.map(({ userName, sort }) => userName + sort).join(' ');
@@ -93,16 +93,6 @@ it.each<[GateVerdict | null, string]>([
   [{ visitorRecordMembers: [] }, 'cards'],
   [{ isPass: true }, 'cards'],
 ])('the gate says %j: %s', (item, verdict) => expect(verdictOf(item)).toBe(verdict));
-
-it.each([
-  ['as many as were asked for', 20],
-  ['only ten', 10],
-])('the first 25 rows come where a page holds %s', async (_, most) => {
-  const all = Array.from({ length: 60 }, (_, place) => place);
-  const load = async (page: number) => ({ rows: all.slice((page - 1) * most, page * most) });
-  expect(await firstRows(load, 25)).toEqual(all.slice(0, 25));
-  expect(await firstRows(async () => all, 60)).toEqual(all);
-});
 
 it('rows that came after others were moved stand behind them', () => {
   const rows = ['a', 'b', 'c', 'd'].map((id) => ({ id }));

@@ -4,30 +4,26 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { SwipeableRow } from '@/components/SwipeableRow';
+import type { Deed } from '@/components/useDeed';
 import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { useMay } from '@/session/AuthContext';
 import { translate } from '@/translations';
 import { momentWords } from '@/utils/momentWords';
-import { ToastUtils } from '@/utils/toast';
 
-async function remove({ id }: Announcement, asRead: () => Promise<void>) {
-  if (
-    !(await ask('删除这条公告？', {
+const remove: Deed<Announcement> = {
+  asks: () =>
+    ask('删除这条公告？', {
       fact: '删除后，所有人都不能再看到。',
       yes: '删除公告',
       no: '先不删除',
       danger: true,
-    }))
-  )
-    return;
-  await asRead();
-  await BaseApiService.DeleteAttendanceNotice({ guid: id });
-  emit(AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH);
-  ToastUtils.success('公告已删除');
-}
+    }),
+  send: ({ id }) => BaseApiService.DeleteAttendanceNotice({ guid: id }),
+  toast: '公告已删除',
+  emit: AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH,
+};
 
 /** The company's announcements. Whoever may publish them changes them here too, but only coming from a home. */
 export default function AnnouncementList() {
@@ -42,15 +38,15 @@ export default function AnnouncementList() {
       events={[AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH]}
       footer={
         manages && (
-          <NorBtn text={translate('management.send_announcement_title')} onPress={() => push('SendAnnouncement')} />
+          <NorBtn text={translate('management.send_announcement_title')} opens={() => push('SendAnnouncement')} />
         )
       }
-      row={(item, _, asRead) =>
+      row={(item, deed) =>
         manages ? (
           <SwipeableRow
             actions={[
               { text: translate('platform.edit'), onPress: () => push('SendAnnouncement', { item }) },
-              { text: translate('platform.delete'), danger: true, onPress: () => remove(item, asRead) },
+              { text: translate('platform.delete'), danger: true, onPress: deed(remove) },
             ]}
           >
             <AnnouncementCard item={item} />

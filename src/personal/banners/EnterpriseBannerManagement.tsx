@@ -45,7 +45,7 @@ export default function EnterpriseBannerManagement() {
           icon={<ImagePlus aria-hidden className="box-20" />}
           text={`${translate('management.add_the_cover_btn')}（${banners.length}/${MOST}）`}
           btnDisabled={banners.length >= MOST}
-          onPress={() => push('EnterpriseAddBannerInfo')}
+          opens={() => push('EnterpriseAddBannerInfo')}
         />
       }
     >
@@ -76,7 +76,7 @@ export default function EnterpriseBannerManagement() {
                 <NorBtn
                   look="plain"
                   text={translate('platform.edit_btn')}
-                  onPress={() => push('EnterpriseAddBannerInfo', { item: banner, tabIndex: banner.tabIndex })}
+                  opens={() => push('EnterpriseAddBannerInfo', { item: banner, tabIndex: banner.tabIndex })}
                 />
               </span>
             </div>

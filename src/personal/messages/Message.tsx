@@ -45,7 +45,7 @@ export default function Message() {
         yes: translate('platform.delete_message'),
         danger: true,
       }),
-    run: remove,
+    send: remove,
   };
   const unread = useAuth((auth) => auth.badgeObj.myMessageCount);
   const openReminders = useOpener('PlatformReminderMessageListPage');
@@ -57,7 +57,7 @@ export default function Message() {
       empty: '没有未读消息',
       load: (_, page, size) => loadPage(false, page, size),
       row: (message) => <MessageCard message={message} onRead={() => markRead([message])} />,
-      batch: { actions: [deleting, { text: (count) => `标为已读 ${count} 条`, run: markRead }] },
+      batch: { actions: [deleting, { text: (count) => `标为已读 ${count} 条`, send: markRead }] },
     },
     {
       key: 'read',

@@ -57,6 +57,7 @@ const faultType: Field<ReceiptDraft> = {
   load: async () =>
     (await AsmApi.serviceFaultTypeList({ status: 1 })).map(({ id, name }) => ({ value: id, label: name })),
   also: (_, __, option) => ({ faultTypeName: option?.label }),
+  called: ({ faultTypeName }) => faultTypeName,
   required: '请选择故障类型',
 };
 

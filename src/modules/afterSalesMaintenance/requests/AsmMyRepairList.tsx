@@ -30,7 +30,7 @@ export default function AsmMyRepairList() {
       events={[AsmEvents.REQUEST_CHANGED, AppEventNames.CATCH_UP]}
       head={{ buttons: [{ label: '扫码报修', onPress: () => push('AsmRepairAppointmentAddByScan') }] }}
       empty={<EmptyView title="没有报修" text="设备坏了，拍张照片就能报修" />}
-      footer={<NorBtn text="报修" onPress={() => push('AsmRepairAppointmentAdd')} />}
+      footer={<NorBtn text="报修" opens={() => push('AsmRepairAppointmentAdd')} />}
     />
   );
 }

@@ -41,7 +41,8 @@ export const requestGroups = (upload?: Upload): FieldGroup<RequestDraft>[] => [
       {
         name: 'cusContactPhone',
         label: '联系电话',
-        kind: 'phone',
+        kind: 'text',
+        keyboard: 'tel',
         placeholder: '请填写联系电话',
         required: '请填写联系电话',
       },

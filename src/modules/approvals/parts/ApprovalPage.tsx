@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { tellFailure } from '@/api/failures';
-import { JKApiService } from '@/api/JKApiService';
+import { HealthApi } from '@/api/HealthApi';
 import { Card } from '@/components/Card';
 import { type Decision, DecisionDetail } from '@/components/detail/DecisionDetail';
 import type { Opening } from '@/components/detail/RecordDetail';
@@ -57,7 +57,7 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
   const scan = useAsk('BarcodeScanner', async (hashid) => {
     try {
       const [person, { personId }] = await Promise.all([
-        JKApiService.GetInfoViaQRCode({ hashid }, { showLoading: true }),
+        HealthApi.GetInfoViaQRCode({ hashid }, { showLoading: true }),
         load(),
       ]);
       if (person && person.id === personId) setRecognised(personId);
@@ -70,8 +70,8 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
 
   const decision = (action: ApprovalAction, look: Partial<Decision<View>> & { text: string }): Decision<View> => ({
     ...look,
-    stays,
-    done: () => said.current,
+    close: stays ? 0 : 1,
+    toast: () => said.current,
     send: async (view, opinion) => {
       said.current = (await decide?.(view, action, opinion, isRecognised(view))) || done[action];
     },
@@ -83,8 +83,8 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
       when: ({ can }) => can.recall,
       question: ({ transfer }) => `不再请${transfer?.name ?? '对方'}协审？`,
       fact: '撤回后由您自己审批。',
-      done: () => '转签已撤回',
-      stays: true,
+      toast: () => '转签已撤回',
+      close: 0,
       send: recall,
     },
     transfer && {
@@ -118,7 +118,7 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
         withOpinion: true,
         when: (view) => view.can.agree && (!view.needScan || isRecognised(view)),
       }),
-      next: afterAgreeing,
+      close: stays ? 0 : afterAgreeing,
     },
   ];
 

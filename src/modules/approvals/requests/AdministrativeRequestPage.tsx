@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { refusal } from '@/api/ApiException';
 import { BaseApiService } from '@/api/BaseApiService';
-import { EMPLOYED } from '@/api/FKApiService';
 import { me } from '@/api/me';
+import { EMPLOYED } from '@/api/StaffApi';
 import { Earlier } from '@/components/form/Earlier';
 import { RecordForm } from '@/components/form/RecordForm';
 import { Loaded } from '@/components/Loaded';

@@ -27,7 +27,7 @@ export const AdministrativeRow = ({ request }: { request: AdministrativeApplicat
           look="plain"
           text="编辑"
           spoken={`编辑${name || '申请'}并生成新单据`}
-          onPress={() => push(form, { copyFromApplicationId: applicationId })}
+          opens={() => push(form, { copyFromApplicationId: applicationId })}
         />
       )}
     </RecordCard>

@@ -5,11 +5,10 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Status, type Tone } from '@/components/Status';
+import type { Deed } from '@/components/useDeed';
 import { useLoad } from '@/components/useLoad';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
-import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
@@ -28,23 +27,26 @@ const states: Record<string, readonly [Tone, string]> = {
 const delegateState = ({ enabled, status }: Pick<ApprovalDelegate, 'enabled' | 'status'>) =>
   states[enabled === false ? 'DISABLED' : (status ?? 'PENDING')] ?? (['waiting', status ?? ''] as const);
 
-async function stop(rule: ApprovalDelegate, asRead: () => Promise<void>) {
-  const name = rule.delegateName || '未命名代理人';
-  const question = { fact: '停用后对方不能再替您审批。', yes: '停用授权', no: '先不停用', danger: true };
-  if (!(await ask(told`确定停用“${name}”的代理权限吗？`, question))) return;
-  await asRead();
-  await ApprovalApi.DisableApprovalDelegate(rule.id, await operator());
-  ToastUtils.success('临时授权已停用');
-  emit(ApprovalEvents.SETTING_CHANGED);
-}
+const stop: Deed<ApprovalDelegate> = {
+  asks: ({ delegateName }) =>
+    ask(told`确定停用“${delegateName || '未命名代理人'}”的代理权限吗？`, {
+      fact: '停用后对方不能再替您审批。',
+      yes: '停用授权',
+      no: '先不停用',
+      danger: true,
+    }),
+  send: async ({ id }) => ApprovalApi.DisableApprovalDelegate(id, await operator()),
+  toast: '临时授权已停用',
+  emit: ApprovalEvents.SETTING_CHANGED,
+};
 
 interface DelegateCardProps {
   rule: ApprovalDelegate;
-  asRead: () => Promise<void>;
+  onStop: () => unknown;
   options?: ApprovalSettingsOptions;
 }
 
-const DelegateCard = ({ rule, options, asRead }: DelegateCardProps) => {
+const DelegateCard = ({ rule, options, onStop }: DelegateCardProps) => {
   const { delegateName, departmentIds, businessTypes, permissions, startTime = '—', endTime = '—', remark } = rule;
   const [tone, word] = delegateState(rule);
   const name = delegateName || '未命名代理人';
@@ -58,7 +60,7 @@ const DelegateCard = ({ rule, options, asRead }: DelegateCardProps) => {
       status={<Status tone={tone}>{word}</Status>}
       noun="授权"
       isStopped={rule.enabled === false}
-      onStop={() => stop(rule, asRead)}
+      onStop={onStop}
       onEdit={() => push('ApprovalDelegateForm', { existing: rule })}
     >
       <Facts
@@ -81,10 +83,10 @@ export default function ApprovalDelegateList() {
       <ListScreen<ApprovalDelegate>
         load={async () => ApprovalApi.GetApprovalDelegateList({ ownerId: (await getCurrentBossUser()).personId })}
         rowKey={({ id }) => String(id)}
-        row={(rule, _, asRead) => <DelegateCard rule={rule} options={options} asRead={asRead} />}
+        row={(rule, deed) => <DelegateCard rule={rule} options={options} onStop={deed(stop)} />}
         events={[ApprovalEvents.SETTING_CHANGED]}
         empty={<EmptyView title="暂无规则" text="出差或休假时，可以请一位同事代您审批，到期自动失效。" />}
-        footer={<NorBtn text="新增授权" onPress={() => push('ApprovalDelegateForm', {})} />}
+        footer={<NorBtn text="新增授权" opens={() => push('ApprovalDelegateForm', {})} />}
       />
     </WorkbenchText>
   );

@@ -5,11 +5,10 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
+import type { Deed } from '@/components/useDeed';
 import { useLoad } from '@/components/useLoad';
 import { Yuan } from '@/components/Yuan';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
-import { ToastUtils } from '@/utils/toast';
 import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
 import { WorkbenchText } from '../workbench/display';
@@ -26,22 +25,26 @@ async function loadThresholds() {
   return loadAllThresholds(thresholdApproverIds(changes, operatorId, persons ?? []));
 }
 
-async function stop({ id, approverName }: ApprovalThreshold, asRead: () => Promise<void>) {
-  const question = { fact: '停用后不再按金额限制审批。', yes: '停用规则', no: '先不停用', danger: true };
-  if (!(await ask(`确定停用“${approverName || '当前审批人'}”的规则吗？`, question))) return;
-  await asRead();
-  await ApprovalApi.DisableApprovalThreshold(id, await operator());
-  ToastUtils.success('金额门槛已停用');
-  emit(ApprovalEvents.SETTING_CHANGED);
-}
+const stop: Deed<ApprovalThreshold> = {
+  asks: ({ approverName }) =>
+    ask(`确定停用“${approverName || '当前审批人'}”的规则吗？`, {
+      fact: '停用后不再按金额限制审批。',
+      yes: '停用规则',
+      no: '先不停用',
+      danger: true,
+    }),
+  send: async ({ id }) => ApprovalApi.DisableApprovalThreshold(id, await operator()),
+  toast: '金额门槛已停用',
+  emit: ApprovalEvents.SETTING_CHANGED,
+};
 
 interface ThresholdCardProps {
   rule: ApprovalThreshold;
   actions?: CodedOption[] | null;
-  asRead: () => Promise<void>;
+  onStop: () => unknown;
 }
 
-const ThresholdCard = ({ rule, actions, asRead }: ThresholdCardProps) => {
+const ThresholdCard = ({ rule, actions, onStop }: ThresholdCardProps) => {
   const { approverName, departmentName, singleLimit = 0, monthlyLimit = 0, currentMonthApprovedAmount = 0 } = rule;
   const name = approverName || '默认审批人';
   const share = usedShare(rule);
@@ -53,7 +56,7 @@ const ThresholdCard = ({ rule, actions, asRead }: ThresholdCardProps) => {
       status={isStopped && <Status tone="withdrawn">已停用</Status>}
       noun="门槛"
       isStopped={isStopped}
-      onStop={() => stop(rule, asRead)}
+      onStop={onStop}
       onEdit={() => push('ApprovalThresholdForm', { existing: rule })}
     >
       <Figures>
@@ -80,10 +83,10 @@ export default function ApprovalThresholdList() {
       <ListScreen<ApprovalThreshold>
         load={loadThresholds}
         rowKey={({ id }) => String(id)}
-        row={(rule, _, asRead) => <ThresholdCard rule={rule} actions={options?.thresholdActions} asRead={asRead} />}
+        row={(rule, deed) => <ThresholdCard rule={rule} actions={options?.thresholdActions} onStop={deed(stop)} />}
         events={[ApprovalEvents.SETTING_CHANGED]}
         empty={<EmptyView title="暂无规则" text="单笔或当月累计超过金额时，可以自动转给别人审批。" />}
-        footer={<NorBtn text="新增门槛" onPress={() => push('ApprovalThresholdForm', {})} />}
+        footer={<NorBtn text="新增门槛" opens={() => push('ApprovalThresholdForm', {})} />}
       />
     </WorkbenchText>
   );

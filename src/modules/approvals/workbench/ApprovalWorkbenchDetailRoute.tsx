@@ -1,17 +1,27 @@
 import { refusal } from '@/api/ApiException';
+import { findRow } from '@/api/findRow';
 import { me } from '@/api/me';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ApprovalApi } from '../api';
 import { ApprovalPage } from '../parts/ApprovalPage';
-import { itemOfId } from '../parts/item';
+import { itemOfId, mapWorkbenchItem } from '../parts/item';
 import { isExternalApproval, requireApprovalVersion } from '../parts/source';
-import { hasValue } from '../parts/values';
+import { hasValue, type Raw } from '../parts/values';
 import { mapApprovalDetail, type WorkbenchView } from '../parts/view';
 import { DEFAULT_BATCH_AGREE_OPINION } from './batch';
 import { DecisionSummary } from './DecisionSummary';
 import { useDisplayButtons, WorkbenchText } from './display';
 
 const quiet = { showLoading: false };
+
+/** Some back ends tell the version only in the list, where it may have moved since the document was opened. */
+async function rowNow(approvalId: string, { summary, actions }: Raw) {
+  if (hasValue(summary.version) || !Object.values(actions ?? {}).includes(true)) return undefined;
+  return findRow(
+    (page, size) => ApprovalApi.GetApprovalPendingList({}, page, size),
+    (each) => mapWorkbenchItem(each).id === approvalId,
+  );
+}
 
 /** One approval of the workbench. */
 export default function ApprovalWorkbenchDetailRoute() {
@@ -26,7 +36,8 @@ export default function ApprovalWorkbenchDetailRoute() {
           async load() {
             const detail = await ApprovalApi.GetApprovalDetail(asked);
             if (!detail?.summary) throw refusal('审批详情不完整，请重新加载');
-            return mapApprovalDetail(detail, { ...asked, ...row });
+            const listed = isExternalApproval(asked) ? undefined : await rowNow(approvalId, detail);
+            return mapApprovalDetail(detail, { ...asked, ...row, ...listed });
           },
           preview: ApprovalApi.PreviewApprovalAttachment,
           async decide({ item }, action, written, scanVerified) {

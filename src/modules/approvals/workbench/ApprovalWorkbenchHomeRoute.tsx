@@ -99,7 +99,7 @@ export default function ApprovalWorkbenchHomeRoute() {
         reloadOnFocus
         batch={{
           blocked: blockedInBatch,
-          actions: [{ text: (count) => `批量同意 ${count} 项`, asks: askAbout, run: agreeTogether }],
+          actions: [{ text: (count) => `批量同意 ${count} 项`, asks: askAbout, send: agreeTogether }],
         }}
         head={{
           buttons: [...displayButtons, { label: '审批设置', icon: Settings, onPress: () => push('ApprovalSettings') }],

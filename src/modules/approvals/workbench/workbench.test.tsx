@@ -135,6 +135,20 @@ it('agrees face to face only after reading the applicant’s own pass', async ()
   await waitFor(() => expect(stepOf(title).status).toBe('APPROVED'));
 });
 
+it('agrees in the version that only the list tells', async () => {
+  const title = '去供应商处验收工装';
+  const { GetApprovalDetail } = ApprovalApi;
+  vi.spyOn(ApprovalApi, 'GetApprovalDetail').mockImplementation(async (...about) => {
+    const detail = await GetApprovalDetail(...about);
+    delete detail?.summary.version;
+    return detail;
+  });
+  await openTask(title);
+  await press('同意');
+  await waitFor(() => expect(stepOf(title).status).toBe('APPROVED'));
+  vi.restoreAllMocks();
+});
+
 it('hears that somebody was faster, and keeps the written opinion', async () => {
   const title = '去供应商处验收工装';
   await openTask(title);

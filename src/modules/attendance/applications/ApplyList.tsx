@@ -1,4 +1,4 @@
-import { JKApiService, type ReturnWorkApplication } from '@/api/JKApiService';
+import { HealthApi, type ReturnWorkApplication } from '@/api/HealthApi';
 import type { ApplicationRecord } from '@/api/kqRecords';
 import { me } from '@/api/me';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
@@ -36,7 +36,7 @@ const returnTab: ListTab<Row> = {
   label: '返岗',
   empty: '还没有返岗申请',
   permission: 'myReturnWorkApplyListPermissions',
-  load: (_, page, size) => JKApiService.GetOperatorReturnWorkPageListDto({}, page, size),
+  load: (_, page, size) => HealthApi.GetOperatorReturnWorkPageListDto({}, page, size),
   row: (row) => {
     const item = row as ReturnWorkApplication;
     return <WorkReturnAuditItem {...item} onPress={() => void push('ReturnWorkApplyDetail', { item })} />;

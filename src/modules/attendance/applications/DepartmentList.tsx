@@ -1,5 +1,5 @@
 import { BaseApiService } from '@/api/BaseApiService';
-import { EMPLOYED } from '@/api/FKApiService';
+import { EMPLOYED } from '@/api/StaffApi';
 import { PickPeople } from '@/components/pickers/PickPeople';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';

@@ -1,6 +1,6 @@
 import { ScanLine } from 'lucide-react';
 import { useState } from 'react';
-import { JKApiService } from '@/api/JKApiService';
+import { HealthApi } from '@/api/HealthApi';
 import type { AuditItem } from '@/api/kqRecords';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
@@ -16,7 +16,7 @@ import { auditChanges, decidedStates, loadAudits, waitingStates } from './auditL
 
 /** Opens an application once the scanned pass is its applicant's. */
 async function openFaceToFace(item: AuditItem, hashid: string) {
-  const person = await JKApiService.GetInfoViaQRCode({ hashid }, { showLoading: true });
+  const person = await HealthApi.GetInfoViaQRCode({ hashid }, { showLoading: true });
   if (person && person.id === item.operatorGuid) openAudit(item);
   else ToastUtils.show(`${whose(item)}，请核对申请人`);
 }

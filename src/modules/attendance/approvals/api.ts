@@ -21,7 +21,7 @@ interface Decision {
 type Guid = { operatorGuid: string };
 
 /** Deciding about applications. */
-export const AuditApi = {
+export const AttendanceAuditApi = {
   GetMyAudit: all<{ auditstates: ApplicationState[]; operatorGuid: string; typestrs: ApplicationKind[] }, AuditItem>(
     at('GetMyAudit'),
   ),

@@ -9,7 +9,7 @@ import { issuePass } from '../../../../server/sandbox/base/passes';
 import { readApplication } from '../applications/application';
 import { GuaranteeApi } from '../guarantees/api';
 import { answerForm } from '../guarantees/guarantee';
-import { AuditApi } from './api';
+import { AttendanceAuditApi } from './api';
 import { type Audit, makeUpPunch, planned, signSupplement, waitsFor } from './audits';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
@@ -189,13 +189,13 @@ describe('the server', () => {
     [
       'a decision out of turn',
       'administrator',
-      () => AuditApi.AuditProposal(decision(waiting('Proposal').id, '10001'), quiet),
+      () => AttendanceAuditApi.AuditProposal(decision(waiting('Proposal').id, '10001'), quiet),
       '还没有轮到您审批',
     ],
     [
       'a decision in the name of somebody else',
       'employee',
-      () => AuditApi.AuditProposal(decision(waiting('Proposal').id, '20107'), quiet),
+      () => AttendanceAuditApi.AuditProposal(decision(waiting('Proposal').id, '20107'), quiet),
       '不能替他人审批',
     ],
     [
@@ -210,7 +210,7 @@ describe('the server', () => {
     [
       'a look at a stranger’s record',
       'employee',
-      () => AuditApi.GetDayRecordByGuid({ guid: punchOf('30213') }, quiet),
+      () => AttendanceAuditApi.GetDayRecordByGuid({ guid: punchOf('30213') }, quiet),
       '只能查看与自己有关的申请',
     ],
   ])('refuses %s', async (_, who, ask, message) => {
@@ -222,11 +222,11 @@ describe('the server', () => {
     const { id } = waiting('Proposal');
     const operatorGuid = person('20107').userGuid;
     const rows = async (state: 'Waiting' | 'Passed') => {
-      const found = await AuditApi.GetMyAudit({ auditstates: [state], operatorGuid, typestrs: ['Proposal'] }, quiet);
+      const found = await AttendanceAuditApi.GetMyAudit({ auditstates: [state], operatorGuid, typestrs: ['Proposal'] }, quiet);
       return found?.map((row) => row.id);
     };
     await signIn('leader');
-    await AuditApi.AuditProposal(decision(id, '20107'), quiet);
+    await AttendanceAuditApi.AuditProposal(decision(id, '20107'), quiet);
     expect(await rows('Waiting')).not.toContain(id);
     expect(await rows('Passed')).toContain(id);
   });

@@ -2,7 +2,7 @@ import type { ApplicationKind, ApplicationState } from '@/api/KQConstants';
 import { me } from '@/api/me';
 import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
-import { AuditApi } from './api';
+import { AttendanceAuditApi } from './api';
 
 export const waitingStates: ApplicationState[] = ['Waiting', 'WaitingInvalid'];
 export const decidedStates: ApplicationState[] = ['Passed', 'Nopass', 'Invalid'];
@@ -13,5 +13,5 @@ export const auditChanges = [KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH, AppEv
 export async function loadAudits(auditstates: ApplicationState[], typestrs: ApplicationKind[]) {
   const { userGuid: operatorGuid } = await me();
   const query = { auditstates, operatorGuid, typestrs };
-  return await AuditApi.GetMyAudit(query);
+  return await AttendanceAuditApi.GetMyAudit(query);
 }

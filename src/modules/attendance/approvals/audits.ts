@@ -3,7 +3,7 @@ import { translate } from '@/translations';
 import { isThere } from '@/utils/having';
 import { type Application, isKind, readApplication, readAudit } from '../applications/application';
 import type { OwnKind } from '../applications/own';
-import { AuditApi } from './api';
+import { AttendanceAuditApi } from './api';
 
 /** How the applications of some kinds are loaded and decided by their approver. */
 export interface Audit {
@@ -18,15 +18,15 @@ export interface Audit {
 }
 
 async function loadAudit({ id, type, auditStatus }: AuditTarget, me: string) {
-  const answer = await AuditApi.GetMyAuditDetail({ operatorGuid: me, type, billGuid: id });
+  const answer = await AttendanceAuditApi.GetMyAuditDetail({ operatorGuid: me, type, billGuid: id });
   return answer && isKind(type) ? readAudit(type, answer, auditStatus) : null;
 }
 
 const operations = {
-  Proposal: [AuditApi.AuditProposal, AuditApi.AuditProposalWaitingInvalid],
-  OverWork: [AuditApi.AuditOverWork, AuditApi.AuditOverWorkWaitingInvalid],
-  Out: [AuditApi.AuditOut, AuditApi.AuditOutWaitingInvalid],
-  Trip: [AuditApi.AuditAttendanceTrip, AuditApi.AuditAttendanceTripWaitingInvalid],
+  Proposal: [AttendanceAuditApi.AuditProposal, AttendanceAuditApi.AuditProposalWaitingInvalid],
+  OverWork: [AttendanceAuditApi.AuditOverWork, AttendanceAuditApi.AuditOverWorkWaitingInvalid],
+  Out: [AttendanceAuditApi.AuditOut, AttendanceAuditApi.AuditOutWaitingInvalid],
+  Trip: [AttendanceAuditApi.AuditAttendanceTrip, AttendanceAuditApi.AuditAttendanceTripWaitingInvalid],
 } as const;
 
 /** Leave, overtime, outings and trips. */
@@ -37,7 +37,7 @@ export const planned: Audit = {
     const auditIdea = status === 'Passed' ? translate('attendance.pass_status') : opinion;
     // Only overtime that is passed is written with capital letters.
     if (type === 'OverWork' && status === 'Passed')
-      return AuditApi.AuditOverWork({
+      return AttendanceAuditApi.AuditOverWork({
         Guid: id,
         OperatorGuid: operatorGuid,
         Status: status,
@@ -51,11 +51,11 @@ export const planned: Audit = {
 
 export const makeUpPunch: Audit = {
   async load({ id, auditStatus }) {
-    const record = await AuditApi.GetDayRecordByGuid({ guid: id });
+    const record = await AttendanceAuditApi.GetDayRecordByGuid({ guid: id });
     return isThere(record) ? readApplication('DayRecord', record, auditStatus) : null;
   },
   decide: ({ id }, auditStates, opinion) =>
-    AuditApi.AuditAttendanceDayRecord({
+    AttendanceAuditApi.AuditAttendanceDayRecord({
       guid: id,
       auditStates,
       ...(auditStates === 'Nopass' && { auditReason: opinion || null }),
@@ -66,7 +66,7 @@ export const signSupplement: Audit = {
   load: loadAudit,
   withOpinion: true,
   decide: ({ id }, auditStates, opinion) =>
-    AuditApi.AuditAttendanceDayOutSign({ guid: id, auditStates, auditReason: opinion || null }),
+    AttendanceAuditApi.AuditAttendanceDayOutSign({ guid: id, auditStates, auditReason: opinion || null }),
 };
 
 /** What an application waits for from this approver, if for anything. */

@@ -10,7 +10,7 @@ import { tell } from '@/navigation/answers';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen, pretendScreens, signIn } from '@/test/sandbox';
 import { addPunch } from '../../../../server/sandbox/attendance/attendance';
-import { AuditApi } from '../approvals/api';
+import { AttendanceAuditApi } from '../approvals/api';
 import { waitingStates } from '../approvals/auditList';
 import { TeamDayApi } from './api';
 import { statusCode, withStatus } from './memberStatus';
@@ -67,7 +67,7 @@ it('as many applications wait as the list behind their figure shows', async () =
   const { userGuid, departmentId: depId } = person('20107');
   const figures = await TeamDayApi.TeamManageKaoQinDataInfo({ date, depId }, quiet);
   const query = { auditstates: waitingStates, operatorGuid: userGuid, typestrs: ['Proposal' as const] };
-  const waiting = await AuditApi.GetMyAudit(query, quiet);
+  const waiting = await AttendanceAuditApi.GetMyAudit(query, quiet);
   expect(waiting!.length).toBeGreaterThan(0);
   expect(figures!.leaveBillCount).toBe(waiting!.length);
 });

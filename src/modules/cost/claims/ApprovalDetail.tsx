@@ -4,7 +4,7 @@ import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { useScreen } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
 import { CostEvents, recordChanges } from '../events';
-import { ApprovalApi, type ApprovalInstance, isTaskOpen } from './api';
+import { type ApprovalInstance, ClaimApprovalApi, isTaskOpen } from './api';
 import { orderOf, resultOf, stepsOf } from './approval';
 import { OrderView } from './OrderView';
 
@@ -18,7 +18,7 @@ export default function ApprovalDetail() {
     <DecisionDetail<Shown>
       load={async () => {
         const [instance, isOpen] = await Promise.all([
-          ApprovalApi.getApprovalInstance({ id, appId: 'ems' }),
+          ClaimApprovalApi.getApprovalInstance({ id, appId: 'ems' }),
           !!taskId && isTaskOpen(taskId),
         ]);
         return { ...instance, isOpen };
@@ -36,13 +36,13 @@ export default function ApprovalDetail() {
             required: '请输入驳回原因',
             choices: ['缺少发票', '金额与发票不符', '事由不清楚'],
           },
-          send: (_, comment) => ApprovalApi.rejectTask({ taskId, comment: comment.trim() }),
+          send: (_, comment) => ClaimApprovalApi.rejectTask({ taskId, comment: comment.trim() }),
         },
         {
           text: '通过',
           when: waits,
           withOpinion: true,
-          send: (_, comment) => ApprovalApi.approveTask({ taskId, comment }),
+          send: (_, comment) => ClaimApprovalApi.approveTask({ taskId, comment }),
         },
       ]}
     >

@@ -6,7 +6,7 @@ import { CostApi, costPerson } from '../api';
 import { CostEvents, recordChanges } from '../events';
 import { rateFault } from '../money';
 import type { Order } from '../records';
-import { OrderApi } from './api';
+import { ReimbursementApi } from './api';
 import { expenseId, inFull } from './claim';
 import { OrderView } from './OrderView';
 import { isEditable, STATUS, stateOf } from './state';
@@ -42,7 +42,7 @@ export default function DocumentDetail() {
           when: ({ order, isMine }) => isMine && stateOf(order) === 'pending',
           question: '撤回这份报销单？',
           fact: '撤回后可以修改，再重新提交。',
-          run: () => OrderApi.withdrawOrder({ id }),
+          send: () => ReimbursementApi.withdrawOrder({ id }),
           toast: '已撤回',
           emit,
         },
@@ -52,7 +52,7 @@ export default function DocumentDetail() {
           when: (shown) => isOpen(shown) && isNew(shown),
           question: '删除这份草稿？',
           fact: '里面的费用回到账本。',
-          run: () => OrderApi.deleteOrder({ id }),
+          send: () => ReimbursementApi.deleteOrder({ id }),
           toast: '已删除',
           emit,
           close: 1,
@@ -63,7 +63,7 @@ export default function DocumentDetail() {
           when: (shown) => isOpen(shown) && !isNew(shown),
           question: '作废这份报销单？',
           fact: '里面的费用回到账本。',
-          run: () => OrderApi.cancelOrder({ id }),
+          send: () => ReimbursementApi.cancelOrder({ id }),
           toast: '已作废',
           emit,
           close: 1,
@@ -74,12 +74,12 @@ export default function DocumentDetail() {
         {
           text: '提交',
           when: (shown) => isOpen(shown) && isNew(shown),
-          run: async ({ order }) => {
+          send: async ({ order }) => {
             // The rows of a claim may leave a rate out.
             const unclear = (order.expenses ?? []).filter((expense) => rateFault([expense]));
             const fault = rateFault(await inFull(unclear.map(expenseId)));
             if (fault) throw refusal(fault);
-            return OrderApi.submitOrder({ id });
+            return ReimbursementApi.submitOrder({ id });
           },
           toast: '已提交，等待审批',
           emit,

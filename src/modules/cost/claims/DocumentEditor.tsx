@@ -7,7 +7,7 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CostEvents } from '../events';
 import { rateFault, sumOf } from '../money';
-import { OrderApi } from './api';
+import { ReimbursementApi } from './api';
 import { Costs } from './Costs';
 import { asPutIn, bodyOf, type ClaimDraft, claimOf, newClaim } from './claim';
 
@@ -23,14 +23,14 @@ export default function DocumentEditor() {
   const save = async (draft: ClaimDraft, patch: Patch<ClaimDraft>, submits: boolean) => {
     await asPutIn(draft, patch);
     const body = await bodyOf(draft, reimburseType);
-    const id = draft.id ?? (await OrderApi.createOrder(body));
-    if (draft.id) await OrderApi.updateOrder(body);
+    const id = draft.id ?? (await ReimbursementApi.createOrder(body));
+    if (draft.id) await ReimbursementApi.updateOrder(body);
     else {
       patch({ id, held: draft.expenses });
       // It holds its expenses from now on, whatever becomes of the next step.
       emit(CostEvents.CHANGED);
     }
-    if (submits) await OrderApi.submitOrder({ id });
+    if (submits) await ReimbursementApi.submitOrder({ id });
     // A new one shows where it stands; the way back leads past this form.
     if (!documentId) replace('DocumentDetail', { documentId: id });
   };

@@ -5,12 +5,12 @@ import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { costChanges } from '../events';
-import { ApprovalApi, type ApprovalTask } from './api';
+import { type ApprovalTask, ClaimApprovalApi } from './api';
 
 const load =
   (status: string) =>
   ({ search }: { search: string }, page: number, size: number) =>
-    ApprovalApi.getPendingApprovals({ keyword: search, status }, page, size);
+    ClaimApprovalApi.getPendingApprovals({ keyword: search, status }, page, size);
 
 const words: Record<string, readonly [Tone, string]> = {
   Active: ['waiting', '待审核'],

@@ -1,16 +1,16 @@
-import { useRef, useState } from 'react';
+import { useContext, useEffect, useRef } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
+import { LeftLists } from '@/components/list/useLeft';
 import { NorBtn } from '@/components/NorBtn';
 import { RecordCard } from '@/components/RecordCard';
 import { Segments } from '@/components/Segments';
 import { push } from '@/navigation/NavigationService';
-import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { costChanges } from '../events';
 import { CostBorrowList } from '../loans/CostBorrowList';
 import type { Order } from '../records';
-import { OrderApi } from './api';
+import { ReimbursementApi } from './api';
 import { claimedBy } from './OrderView';
 import { STATUS, stateOf } from './state';
 
@@ -19,15 +19,21 @@ const kinds = [
   ['corporate', '对公支付'],
   ['borrow', '借款单'],
 ] as const;
-type Kind = (typeof kinds)[number][0];
+export type DocumentKind = (typeof kinds)[number][0];
 type Search = ListScreenProps<unknown>['search'];
 
+interface ExpenseDocumentsTabProps {
+  kind: DocumentKind;
+  onKind: (kind: DocumentKind) => void;
+}
+
 /** One's own claims, payments and loans. */
-export default function ExpenseDocumentsTab() {
-  const { params } = useScreen<'ExpenseDocumentsTab'>();
-  const [kind, setKind] = useState<Kind>(params.kind ?? 'personal');
+export default function ExpenseDocumentsTab({ kind, onKind }: ExpenseDocumentsTabProps) {
+  // Another kind begins at its first list.
+  const left = useContext(LeftLists);
+  useEffect(() => left?.clear(), [kind]);
   /** What is searched for stays when somebody looks for it among another kind. */
-  const typed = useRef('');
+  const typed = useRef([...(left?.values() ?? [])][0]?.search ?? '');
   const search: Search = {
     typing: true,
     first: typed.current,
@@ -38,7 +44,7 @@ export default function ExpenseDocumentsTab() {
   return (
     <>
       <div className="flex-none px-3 pb-2">
-        <Segments choices={kinds} value={kind} onChange={setKind} onPage />
+        <Segments choices={kinds} value={kind} onChange={onKind} onPage />
       </div>
       {kind === 'borrow' ? (
         <CostBorrowList search={search} />
@@ -54,7 +60,7 @@ function Claims({ reimburseType, search }: { reimburseType: 0 | 1; search: Searc
     key,
     label,
     load: ({ search }: { search: string }, page: number, size: number) =>
-      OrderApi.getMyReimbPageList({ reimburseType, category, keyword: search }, page, size),
+      ReimbursementApi.getMyReimbPageList({ reimburseType, category, keyword: search }, page, size),
   });
   return (
     <ListScreen<Order>
@@ -82,7 +88,7 @@ function Claims({ reimburseType, search }: { reimburseType: 0 | 1; search: Searc
       footer={
         <NorBtn
           text={reimburseType ? '新建对公支付单' : '新建报销单'}
-          onPress={() => push('DocumentEditor', { reimburseType })}
+          opens={() => push('DocumentEditor', { reimburseType })}
         />
       }
     />

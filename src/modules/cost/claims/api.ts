@@ -1,6 +1,6 @@
 import { toPage } from '@/api/client';
 import { findRow } from '@/api/findRow';
-import { costClient } from '../api';
+import { type Created, costClient, idIn } from '../api';
 import type { Order } from '../records';
 
 const { get, post, postList, put, putQuery, remove } = costClient;
@@ -31,9 +31,11 @@ export interface OrderBody
 type OrderQuery = { reimburseType: 0 | 1; category: number; keyword: string };
 type ById = { id: string };
 
-export const OrderApi = {
+const createOrder = post<OrderBody, Created>('/api/cost/reimbursement/order/Create');
+
+export const ReimbursementApi = {
   getMyReimbPageList: postList<OrderQuery, Order>('/api/cost/reimbursement/order/GetMyPageList'),
-  createOrder: post<OrderBody, string>('/api/cost/reimbursement/order/Create'),
+  createOrder: async (order: OrderBody) => idIn(await createOrder(order)),
   updateOrder: put<OrderBody>('/api/cost/reimbursement/order/Update'),
   deleteOrder: remove<ById>('/api/cost/reimbursement/order/Delete'),
   submitOrder: putQuery<ById>('/api/cost/reimbursement/order/Submit'),
@@ -83,7 +85,7 @@ export interface ApprovalInstance {
 type Decision = { taskId: string; comment: string };
 const getPendingApprovals = get<object, unknown>('/aiapproval/portal/tasks/mine');
 
-export const ApprovalApi = {
+export const ClaimApprovalApi = {
   getPendingApprovals: async (query: { keyword: string; status: string }, page: number, size: number) =>
     toPage<ApprovalTask>(await getPendingApprovals({ ...query, page, size }), page),
   getApprovalInstance: get<{ id: string; appId: 'ems' }, ApprovalInstance>('/aiapproval/portal/instances/:id'),
@@ -97,6 +99,6 @@ export const ApprovalApi = {
  */
 export const isTaskOpen = async (taskId: string) =>
   !!(await findRow(
-    (page, size) => ApprovalApi.getPendingApprovals({ keyword: '', status: 'Active' }, page, size),
+    (page, size) => ClaimApprovalApi.getPendingApprovals({ keyword: '', status: 'Active' }, page, size),
     ({ id }) => id === taskId,
   ));

@@ -59,7 +59,7 @@ export default function ExpenseBookTab() {
       search={{ placeholder: '费用编号 / 事由', typing: true }}
       events={costChanges}
       empty={<EmptyView title="暂无费用" text="添加费用后，可以从账本选择并创建报销单" />}
-      footer={<NorBtn text="记一笔" onPress={() => push('ExpenseEditor', {})} />}
+      footer={<NorBtn text="记一笔" opens={() => push('ExpenseEditor', {})} />}
     />
   );
 }

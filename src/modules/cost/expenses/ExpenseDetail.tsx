@@ -32,7 +32,7 @@ export default function ExpenseDetail() {
           look: 'danger',
           when: isFree,
           question: '删除这笔费用？',
-          run: () => ExpenseApi.deleteExpense({ id }),
+          send: () => ExpenseApi.deleteExpense({ id }),
           toast: '已删除',
           emit: CostEvents.CHANGED,
           close: 1,

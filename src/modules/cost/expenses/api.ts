@@ -1,5 +1,5 @@
 import { everyRow } from '@/api/findRow';
-import { costClient, expenseOf, inPage, type SentExpense, type SentMileage, tripOf } from '../api';
+import { type Created, costClient, expenseOf, idIn, inPage, type SentExpense, type SentMileage, tripOf } from '../api';
 import type { Expense, Invoice } from '../records';
 
 const { load, post, postGet, postList, put, remove } = costClient;
@@ -46,12 +46,13 @@ interface MileageSummary {
 }
 
 const getExpenses = postList<ListQuery, SentExpense>('/api/cost/expense/personal/GetPageList');
+const createExpense = post<ExpenseBody, Created>('/api/cost/expense/personal/Create');
 const getSelectableMileages = postList<object, SentMileage>('/api/cost/mileage/subsidy/GetSelectableList');
 
 export const ExpenseApi = {
   getExpensePageList: async (...query: Parameters<typeof getExpenses>) =>
     inPage(await getExpenses(...query), expenseOf),
-  createExpense: post<ExpenseBody, string>('/api/cost/expense/personal/Create'),
+  createExpense: async (expense: ExpenseBody) => idIn(await createExpense(expense)),
   updateExpense: put<ExpenseBody>('/api/cost/expense/personal/Update'),
   deleteExpense: remove<{ id: string }>('/api/cost/expense/personal/Delete'),
   checkInvoice: postGet<Pick<Invoice, 'invoiceNo' | 'invoiceAmount' | 'invoiceDate'>, InvoiceUse>(

@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
+import { expenseOf } from '../api';
 import type { Invoice } from '../records';
 import { type ExpenseDraft, faultIn, newExpense, withInvoices, withKind, withTrips } from './expense';
+import { invoiceOf, paperOf } from './invoice';
 import { sharesOf } from './mileage';
 
 const draft = (more: Partial<ExpenseDraft> = {}): ExpenseDraft => ({
@@ -63,6 +65,19 @@ it('splits an allowance over the projects of its trips', () => {
     ['看板', 19.9],
     ['未关联项目', 73.92],
   ]);
+});
+
+it('knows an expense also by the id that it has in a claim, and its trips by their allowance', () => {
+  const cost = { feeItemId: 'trip', occurDate: '2027-03-09', currencyId: 'cny', totalAmount: 5, ownerUserId: 'me' };
+  const sent = { ...cost, personalExpenseId: 'e1', mileages: [{ mileageSubsidyId: 'm1' }] };
+  expect(expenseOf(sent)).toMatchObject({ id: 'e1', mileages: [{ id: 'm1' }] });
+});
+
+it('keeps the kind of an invoice that has no word of its own, until another one is chosen', () => {
+  const paper = paperOf({ ...one, invoiceType: 7 });
+  expect(invoiceOf(paper).invoiceType).toBe(7);
+  expect(invoiceOf({ ...paper, typeDescription: '增值税专用发票' }).invoiceType).toBe(1);
+  expect(invoiceOf({ typeDescription: '电子发票' }).invoiceType).toBe(2);
 });
 
 const invoice = (invoiceAmount: number, invoiceDate: string): Invoice => ({

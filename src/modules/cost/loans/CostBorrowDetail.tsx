@@ -31,7 +31,7 @@ export default function CostBorrowDetail() {
           when: isUntouched,
           question: '删除这份借款单？',
           fact: '将从费控服务删除当前未过账借款单，确认继续？',
-          run: () => LoanApi.deleteBorrowOrder({ id }),
+          send: () => LoanApi.deleteBorrowOrder({ id }),
           toast: '已删除',
           emit: CostEvents.CHANGED,
           close: 1,

@@ -47,6 +47,6 @@ export const CostBorrowList = ({ search }: Pick<ListScreenProps<Loan>, 'search'>
     search={{ ...search, placeholder: '借款单号 / 借款事由' }}
     events={costChanges}
     empty={<EmptyView title="暂无借款单" text="可以调整筛选条件或新建借款单" />}
-    footer={<NorBtn text="新建借款单" onPress={() => push('CostBorrowEditor')} />}
+    footer={<NorBtn text="新建借款单" opens={() => push('CostBorrowEditor')} />}
   />
 );

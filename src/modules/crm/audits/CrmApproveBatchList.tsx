@@ -45,7 +45,7 @@ export default function CrmApproveBatchList() {
               initial: written.current[verb] ?? opinion,
               onChange: (text) => (written.current[verb] = text),
             }),
-          async run(records, remark) {
+          async send(records, remark) {
             const businessIds = records.map(({ businessId }) => businessId);
             await CrmApi.auditMultiCombineBiz({ businessIds, isPass, remark });
             emit(CrmRefreshEvents.AUDIT_REFRESH);

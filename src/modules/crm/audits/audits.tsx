@@ -5,7 +5,7 @@ import { RecordCard } from '@/components/RecordCard';
 import { momentWords } from '@/utils/momentWords';
 import { CrmRefreshEvents, fromOutside } from '../events';
 import { type Chosen, chosenField } from '../parts/choices';
-import { AuditApi } from './api';
+import { CrmAuditApi } from './api';
 import { type AuditRecord, cardOf } from './documents';
 
 /** What the list of documents shares with the one in which several are decided about. */
@@ -17,7 +17,7 @@ export const auditFields: Field<AuditFilter>[] = [
   chosenField('kind', {
     title: '审批类型',
     load: async () =>
-      (await AuditApi.flowSettingList()).map(({ displayName, ...type }) => ({ ...type, text: displayName })),
+      (await CrmAuditApi.flowSettingList()).map(({ displayName, ...type }) => ({ ...type, text: displayName })),
   }),
 ];
 export const search = { placeholder: '发起人' };
@@ -27,7 +27,7 @@ export const auditEvents = [CrmRefreshEvents.AUDIT_REFRESH, ...fromOutside];
 export const loadAudits =
   (state: 2 | 3) =>
   ({ search: filter, kind }: ListQuery<AuditFilter>, page: number, size: number) =>
-    AuditApi.getMyAuditList({ filter, code: kind?.code, result: [], state: [state] }, page, size);
+    CrmAuditApi.getMyAuditList({ filter, code: kind?.code, result: [], state: [state] }, page, size);
 
 interface AuditCardProps {
   record: AuditRecord;

@@ -17,7 +17,7 @@ export default function CrmClueRegister() {
       row={(lead) => <LeadCard lead={lead} onPress={() => push('CrmClueRegisterDetail', { id: lead.id })} />}
       search={{ placeholder: '线索名称' }}
       events={[CrmRefreshEvents.LEAD_REFRESH, ...fromOutside]}
-      footer={<NorBtn text="登记线索" onPress={() => push('CrmClueRegisterAdd')} />}
+      footer={<NorBtn text="登记线索" opens={() => push('CrmClueRegisterAdd')} />}
     />
   );
 }

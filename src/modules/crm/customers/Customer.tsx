@@ -44,7 +44,7 @@ export default function Customer() {
       filter={{ fields: [...customerFields, ...ownerFields] }}
       events={[CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH, ...fromOutside]}
       empty={<EmptyView title="没有客户" text="换一个条件看看，或者添加一位新客户。" />}
-      footer={<NorBtn text="添加客户" onPress={() => push('CustomerAdd')} />}
+      footer={<NorBtn text="添加客户" opens={() => push('CustomerAdd')} />}
     />
   );
 }

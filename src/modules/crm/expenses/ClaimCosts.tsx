@@ -5,7 +5,7 @@ import { useClaimKey } from '@/components/claims/savedInvoices';
 import { withRecord } from '@/components/claims/withRecord';
 import { SmallKey } from '@/components/SmallKey';
 import { useAsk } from '@/navigation/answers';
-import { type ClaimDraft, coveringInvoices, isFuel, withTrips } from './claim';
+import { type ClaimDraft, coveringInvoices, isFuel, without, withTrips } from './claim';
 import { provenCost } from './costs';
 import type { CrmExpenseItem, Trip } from './records';
 import { useInvoices } from './useInvoices';
@@ -53,7 +53,7 @@ export const ClaimCosts = ({ items, invoiceDtos, onChange }: ClaimCostsProps) =>
             onPhoto={covering && (() => open(covering))}
             onCamera={covering ? undefined : () => add([item.id])}
             onPress={isFuel(item) ? undefined : () => askCost({ claimKey, item, title: '编辑差旅费用' })}
-            onRemove={() => onChange(items.filter(({ id }) => id !== item.id))}
+            onRemove={() => onChange(without(items, item))}
           />
         );
       })}

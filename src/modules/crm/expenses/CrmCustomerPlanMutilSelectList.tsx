@@ -4,7 +4,7 @@ import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { fromOutside } from '../events';
 import type { FollowPlanRow } from '../plans/records';
-import { ExpenseApi } from './api';
+import { CrmExpenseApi } from './api';
 import { type Period, periodOf } from './period';
 
 type Plan = FollowPlanRow & { planDateName?: string };
@@ -16,7 +16,7 @@ export default function CrmCustomerPlanMutilSelectList() {
   return (
     <PickScreen<Plan, Period>
       load={({ search, from, to }) =>
-        ExpenseApi.costFollowPlanPage({
+        CrmExpenseApi.costFollowPlanPage({
           Content: search,
           BeginDate: from && `${from} 00:00`,
           EndDate: to && `${to} 23:59`,

@@ -7,7 +7,7 @@ import { pickedOn } from '@/components/form/pickedOn';
 import { AppConfig } from '@/config/AppConfig';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
-import { ExpenseApi } from './api';
+import { CrmExpenseApi } from './api';
 import { verification } from './invoice';
 import type { CrmInvoiceRecord } from './records';
 import { claimInvoices } from './savedInvoices';
@@ -46,7 +46,9 @@ export default function CrmInvoiceInfoAdd() {
             }
       }
       asks={asked}
-      recognise={url ? async () => invoiceIn(await ExpenseApi.recognizeGeneralInvoice({ ImageUrl: url })) : undefined}
+      recognise={
+        url ? async () => invoiceIn(await CrmExpenseApi.recognizeGeneralInvoice({ ImageUrl: url })) : undefined
+      }
       verify={verification}
       more={[
         {
@@ -55,17 +57,19 @@ export default function CrmInvoiceInfoAdd() {
           kind: 'choice',
           look: 'sheet',
           options: expenseTypes.map(({ code, text }) => ({ value: code, label: text })),
-          also: (_, __, option) => ({ attrValueText: option?.label }),
+          also: (_, __, option) => ({ attrValueText: option?.label ?? null }),
         },
         ...(isAutoAssociation || !isAnyCost ? [] : [costs]),
       ]}
       check={(invoice) =>
-        totalFault(invoice) ?? (claimInvoices.isTaken(claimKey, invoice) ? { number: '发票已存在' } : undefined)
+        totalFault(invoice) ??
+        (!before && claimInvoices.isTaken(claimKey, invoice) ? { number: '发票已存在' } : undefined)
       }
       submitText="上传发票"
-      send={async (invoice) =>
-        answer(await ExpenseApi.uploadInvoice({ expenseId: before?.id, invoiceDtos: [invoice] }))
-      }
+      send={async (invoice) => {
+        const stored = await CrmExpenseApi.uploadInvoice({ expenseId: before?.id, invoiceDtos: [invoice] });
+        answer({ stored, before: before?.id });
+      }}
       done={{ toast: '发票上传成功' }}
     />
   );

@@ -3,7 +3,7 @@ import { Yuan, yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmRefreshEvents } from '../events';
-import { ExpenseApi, loadClaim } from './api';
+import { CrmExpenseApi, loadClaim } from './api';
 import { ClaimCosts } from './ClaimCosts';
 import { ClaimInvoices } from './ClaimInvoices';
 import { bodyOf, type ClaimDraft, draftOf, faultOf, sumsOf, withoutGone } from './claim';
@@ -64,7 +64,7 @@ export default function CrmMyExpenseAdd() {
           check: (draft) => faultOf(draft, false),
           send: async (draft) => {
             const body = bodyOf(draft);
-            await (id ? ExpenseApi.expenseEdit({ id, ...body }) : ExpenseApi.expenseCreate(body));
+            await (id ? CrmExpenseApi.expenseEdit({ id, ...body }) : CrmExpenseApi.expenseCreate(body));
           },
           done: { ...done, list: () => void push('CrmMyExpensesList', { tab: 'drafts' }) },
         },
@@ -72,7 +72,7 @@ export default function CrmMyExpenseAdd() {
       check={(draft) => faultOf(draft, true)}
       send={async (draft) => {
         const body = bodyOf(draft);
-        await (id ? ExpenseApi.expenseEditAndSumbit({ id, ...body }) : ExpenseApi.expenseCreateAndSumbit(body));
+        await (id ? CrmExpenseApi.expenseEditAndSumbit({ id, ...body }) : CrmExpenseApi.expenseCreateAndSumbit(body));
       }}
       done={{ ...done, emit: [done.emit, CrmRefreshEvents.BATCH_COMMIT_EXPENSE_REFRESH] }}
     />

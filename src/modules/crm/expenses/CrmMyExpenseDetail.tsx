@@ -3,7 +3,7 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmRefreshEvents } from '../events';
 import { AuditLogComponent } from '../parts/AuditLog';
-import { ExpenseApi } from './api';
+import { CrmExpenseApi } from './api';
 import { ClaimFacts } from './ClaimFacts';
 import { isWithAuthor } from './claim';
 import { claimEvents } from './expenses';
@@ -14,7 +14,7 @@ export default function CrmMyExpenseDetail() {
   const { id } = useScreen<'CrmMyExpenseDetail'>().params.item;
   return (
     <RecordDetail<CrmExpenseClaim>
-      load={() => ExpenseApi.expenseInfo({ id })}
+      load={() => CrmExpenseApi.expenseInfo({ id })}
       deps={[id]}
       events={claimEvents}
       actions={[
@@ -27,7 +27,7 @@ export default function CrmMyExpenseDetail() {
         {
           text: '提交',
           when: isWithAuthor,
-          run: () => ExpenseApi.batchCommitExpense({ id: [id] }),
+          send: () => CrmExpenseApi.batchCommitExpense({ id: [id] }),
           toast: '提交成功',
           emit: CrmRefreshEvents.BATCH_COMMIT_EXPENSE_REFRESH,
           close: 1,

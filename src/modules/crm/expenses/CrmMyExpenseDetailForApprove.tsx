@@ -1,13 +1,13 @@
 import { useScreen } from '@/navigation/useScreen';
 import { CrmDecisionDetail } from '../parts/CrmDecisionDetail';
-import { ExpenseApi } from './api';
+import { CrmExpenseApi } from './api';
 import { ClaimFacts } from './ClaimFacts';
 
 export default function CrmMyExpenseDetailForApprove() {
   const { item, isCanBeApproved } = useScreen<'CrmMyExpenseDetailForApprove'>().params;
   const { id } = item;
   return (
-    <CrmDecisionDetail id={id} isCanBeApproved={isCanBeApproved} load={() => ExpenseApi.expenseInfo({ id })}>
+    <CrmDecisionDetail id={id} isCanBeApproved={isCanBeApproved} load={() => CrmExpenseApi.expenseInfo({ id })}>
       {(claim) => <ClaimFacts claim={claim} />}
     </CrmDecisionDetail>
   );

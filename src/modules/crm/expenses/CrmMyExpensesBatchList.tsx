@@ -6,7 +6,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { totalOf } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
 import { CrmRefreshEvents } from '../events';
-import { ExpenseApi } from './api';
+import { CrmExpenseApi } from './api';
 import { ClaimCard, claimEvents, claims, filter, search } from './expenses';
 import type { Period } from './period';
 import type { CrmExpenseClaim } from './records';
@@ -30,8 +30,8 @@ export default function CrmMyExpensesBatchList() {
         actions: [
           {
             text: (count) => (count ? `提交 ${count} 项` : '提交'),
-            run: async (drafts) => {
-              await ExpenseApi.batchCommitExpense({ id: drafts.map(({ id }) => id) });
+            send: async (drafts) => {
+              await CrmExpenseApi.batchCommitExpense({ id: drafts.map(({ id }) => id) });
               emit(CrmRefreshEvents.BATCH_COMMIT_EXPENSE_REFRESH);
               ToastUtils.success('提交成功');
               back();

@@ -27,7 +27,7 @@ export default function CrmMyExpensesList() {
       events={claimEvents}
       head={{ buttons: [{ label: '批量提交', onPress: () => push('CrmMyExpensesBatchList') }] }}
       empty={<EmptyView title="没有报销单" text="拍下发票，关联行程和差旅费用，就可以报销" />}
-      footer={<NorBtn text="添加费用" onPress={() => push('CrmMyExpenseAdd')} />}
+      footer={<NorBtn text="添加费用" opens={() => push('CrmMyExpenseAdd')} />}
     />
   );
 }

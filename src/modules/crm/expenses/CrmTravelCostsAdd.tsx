@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { goOnAfter } from '@/api/ApiException';
 import { expenseTypes } from '@/components/claims/expenseTypes';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
@@ -66,7 +67,8 @@ export default function CrmTravelCostsAdd() {
       check={({ amount }) => (cents(amount) ? undefined : { amount: '请输入报销金额' })}
       submitText="确定"
       send={async (draft) => {
-        const me = await whoAmI();
+        // The service knows from the sign-in who claims.
+        const me = await whoAmI().catch(goOnAfter);
         isTaken.current = true;
         answer(itemOf(draft, me ? { applicantId: me.id, applicantName: me.realName } : item));
       }}

@@ -5,7 +5,7 @@ import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { fromOutside } from '../events';
-import { ExpenseApi } from './api';
+import { CrmExpenseApi } from './api';
 import { noteOf } from './claim';
 import { type Period, periodOf } from './period';
 import type { Trip } from './records';
@@ -18,7 +18,7 @@ export default function CrmTravelFuelChargeBatchList() {
     <PickScreen<Trip, Period>
       many
       load={({ search, from, to }) =>
-        ExpenseApi.thirdGetSignlnfo({ planDispatchIdName: search, startDate: from, endDate: to })
+        CrmExpenseApi.thirdGetSignlnfo({ planDispatchIdName: search, startDate: from, endDate: to })
       }
       rowKey={({ routeId }) => routeId}
       text={({ routeEnd, planDispatchIdName, amount }) => (

@@ -24,7 +24,7 @@ interface ClaimQuery {
 }
 
 /** What salespeople claim for their journeys. */
-export const ExpenseApi = {
+export const CrmExpenseApi = {
   expensePageOutputs: list<ClaimQuery, CrmExpenseClaim>(at('expensePageOutputs')),
   expenseInfo: get<{ id: string }, CrmExpenseClaim | null>(at('expenseInfo')),
   expenseCreate: post<ClaimBody>(at('expenseCreate')),
@@ -40,7 +40,9 @@ export const ExpenseApi = {
     { harmless: true },
   ),
   deleteInvoice: post<{ id: string }>(at('deleteInvoice')),
-  recognizeGeneralInvoice: postGet<{ ImageUrl: string }, InvoiceReading>(at('recognizeGeneralInvoice'), { plain: true }),
+  recognizeGeneralInvoice: postGet<{ ImageUrl: string }, InvoiceReading>(at('recognizeGeneralInvoice'), {
+    plain: true,
+  }),
   vatInvoiceVerifyNew: postGet<
     { invoiceNo: string; invoiceDate: string; invoiceCode?: string; checkCode: string; amount: string },
     { success?: boolean; message?: string }
@@ -56,4 +58,4 @@ export const ExpenseApi = {
   >(at('costFollowPlanPage')),
 };
 
-export const loadClaim = async (id: string) => taken(await ExpenseApi.expenseInfo({ id }), '单据不存在或已被删除');
+export const loadClaim = async (id: string) => taken(await CrmExpenseApi.expenseInfo({ id }), '单据不存在或已被删除');

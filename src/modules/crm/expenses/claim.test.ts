@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { ApiException, refusal } from '@/api/ApiException';
 import { withRecord } from '@/components/claims/withRecord';
-import { ExpenseApi } from './api';
+import { CrmExpenseApi } from './api';
 import {
   bodyOf,
   type ClaimDraft,
@@ -9,6 +9,7 @@ import {
   handleInvoiceAssociationExpense,
   noteOf,
   remarkOf,
+  without,
   withTrips,
 } from './claim';
 import { verification } from './invoice';
@@ -59,6 +60,13 @@ it('takes the ticked trips in the place of all others, each with an id that invo
   ]);
   // Its invoices name it by that id, though the list of trips doesn't know it.
   expect(withTrips([{ ...cost(1, 'stored', 0), routeId: 'r1' }], trips)[0]?.id).toBe('stored');
+});
+
+it('takes a cost away, and with a trip’s fuel all of it', () => {
+  const fuel = (id: string, routeId: string) => ({ ...cost(1, id, 0), routeId });
+  const items = [fuel('a', 'r1'), fuel('b', 'r1'), fuel('c', 'r2'), cost(1, 'meal'), cost(1, 'hotel')];
+  expect(without(items, items[0]!).map(({ id }) => id)).toEqual(['c', 'meal', 'hotel']);
+  expect(without(items, items[3]!)).toHaveLength(4);
 });
 
 it('counts an invoice that comes back once', () => {
@@ -113,7 +121,7 @@ it.each<[what: string, answer: { success: boolean } | Error, status: number | un
   ['no answer', new ApiException(ApiException.ERROR_CONNECT), undefined],
   ['a missing sign-in', new ApiException(ApiException.ERROR_UNAUTHORIZED), undefined],
 ])('takes %s of the tax records for what it is', async (_, answer, status) => {
-  vi.spyOn(ExpenseApi, 'vatInvoiceVerifyNew').mockImplementation(async () => {
+  vi.spyOn(CrmExpenseApi, 'vatInvoiceVerifyNew').mockImplementation(async () => {
     if (answer instanceof Error) throw answer;
     return answer;
   });

@@ -55,6 +55,10 @@ export const withTrips = (items: CrmExpenseItem[], trips: Trip[]): CrmExpenseIte
   ...items.filter((item) => !isFuel(item)),
 ];
 
+/** The costs without one of them; all fuel of a trip leaves together. */
+export const without = (items: CrmExpenseItem[], gone: CrmExpenseItem): CrmExpenseItem[] =>
+  items.filter((item) => item.id !== gone.id && !(isFuel(gone) && gone.routeId && item.routeId === gone.routeId));
+
 /** The invoices once some costs have left the claim. */
 export const handleInvoiceAssociationExpense = (invoices: CrmInvoiceRecord[], gone: string[]): CrmInvoiceRecord[] =>
   invoices.map((invoice) => ({ ...invoice, detailIds: invoice.detailIds?.filter((id) => !gone.includes(id)) }));
@@ -91,6 +95,7 @@ export const noteOf = ({ applicantName, date, endDate, routeStart, routeEnd, mem
 const states: Record<number, [Tone, string]> = {
   0: ['withdrawn', '草稿'],
   1: ['waiting', '待审核'],
+  2: ['running', '审核中'],
   3: ['done', '已完成'],
   4: ['refused', '已驳回'],
 };

@@ -4,7 +4,7 @@ import { yuan } from '@/components/Yuan';
 import { momentWords } from '@/utils/momentWords';
 import { CrmRefreshEvents, fromOutside } from '../events';
 import { myId } from '../parts/me';
-import { ExpenseApi } from './api';
+import { CrmExpenseApi } from './api';
 import { stateOf } from './claim';
 import { type Period, periodOf } from './period';
 import type { CrmExpenseClaim } from './records';
@@ -23,8 +23,8 @@ export const claimEvents = [
 /** One's own claims: drafts (0), those that wait for the approver (1), or completed ones (2). */
 export const claims =
   (statusEnum: 0 | 1 | 2) =>
-  async ({ search, from, to }: ListQuery<Period>, page: number, size: number) =>
-    ExpenseApi.expensePageOutputs(
+  async ({ search, from, to }: ListQuery<Period>, page: number, size: number) => {
+    const answer = await CrmExpenseApi.expensePageOutputs(
       {
         filter: search,
         startCreationTime: from && `${from} 00:00:00`,
@@ -35,6 +35,10 @@ export const claims =
       page,
       size,
     );
+    // Where a row doesn't say how far its claim has come, the list does.
+    const state = [0, 1, 3][statusEnum]!;
+    return { ...answer, rows: answer.rows.map((claim) => ({ ...claim, auditStatus: claim.auditStatus ?? state })) };
+  };
 
 export const ClaimCard = ({ claim, onPress }: { claim: CrmExpenseClaim; onPress?: () => unknown }) => (
   <RecordCard

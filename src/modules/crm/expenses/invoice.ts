@@ -3,7 +3,7 @@ import { sayOnPage } from '@/api/failures';
 import type { Verification } from '@/components/claims/InvoiceRows';
 import dayjs from '@/utils/dayjs';
 import { ToastUtils } from '@/utils/toast';
-import { ExpenseApi } from './api';
+import { CrmExpenseApi } from './api';
 import { checkWords } from './claim';
 import type { CrmInvoiceRecord } from './records';
 
@@ -32,7 +32,7 @@ export const verification: Verification<CrmInvoiceRecord> = {
     if (lacking) return void ToastUtils.info(lacking);
     const { number = '', date = '', code, checkCode = '', total } = invoice;
     try {
-      const { success, message } = await ExpenseApi.vatInvoiceVerifyNew({
+      const { success, message } = await CrmExpenseApi.vatInvoiceVerifyNew({
         invoiceNo: number,
         invoiceDate: date,
         invoiceCode: code,

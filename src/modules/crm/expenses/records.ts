@@ -30,8 +30,8 @@ export type Trip = Omit<CrmExpenseItem, 'id' | 'type'> & { id?: string; type?: n
 
 export interface CrmInvoiceRecord extends Invoice {
   /** What was bought. */
-  attrValueText?: string;
-  attrValueCode?: string;
+  attrValueText?: string | null;
+  attrValueCode?: string | null;
   kind?: string;
   /** 0 not verified, 3 all right, 6 not. */
   checkStatus?: number;

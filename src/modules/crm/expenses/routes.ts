@@ -1,3 +1,4 @@
+import type { StoredInvoices } from '@/components/claims/savedInvoices';
 import type { TakenInvoice } from '@/components/claims/takeInvoice';
 import { route } from '@/navigation/route';
 import type { FollowPlanRow } from '../plans/records';
@@ -78,7 +79,7 @@ export const expenseRoutes = {
       /** It belongs to one cost, whose form has opened this one. */
       isAutoAssociation?: boolean;
     },
-    CrmInvoiceRecord[]
+    StoredInvoices<CrmInvoiceRecord>
   >({
     title: '发票信息',
     screen: () => import('./CrmInvoiceInfoAdd'),

@@ -22,13 +22,13 @@ export function useInvoices(
   };
   const askNew = useAsk(
     'CrmInvoiceInfoAdd',
-    (stored) => {
-      keepInvoices(claimKey, stored);
-      onNew?.(stored);
+    (answer) => {
+      keepInvoices(claimKey, answer);
+      onNew?.(answer.stored);
     },
     `${field}/new`,
   );
-  const ask = useAsk('CrmInvoiceInfoAdd', (stored) => keepInvoices(claimKey, stored), field);
+  const ask = useAsk('CrmInvoiceInfoAdd', (answer) => keepInvoices(claimKey, answer), field);
   return {
     /** Takes a photo of a new one, which covers these costs. */
     async add(covered: string[] = [], isAutoAssociation?: boolean) {

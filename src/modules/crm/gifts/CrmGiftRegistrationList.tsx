@@ -50,7 +50,7 @@ export default function CrmGiftRegistrationList() {
       filter={{ fields, start: { days: day ? [day, day] : lastMonth } }}
       events={[CrmRefreshEvents.GIFT_REFRESH, CrmRefreshEvents.AUDIT_REFRESH, ...fromOutside]}
       empty={<EmptyView title="暂无伴手礼登记记录" text="送出的伴手礼登记后由主管审批" />}
-      footer={<NorBtn text="登记伴手礼" onPress={() => push('CrmGiftRegistrationAdd')} />}
+      footer={<NorBtn text="登记伴手礼" opens={() => push('CrmGiftRegistrationAdd')} />}
     />
   );
 }

@@ -25,7 +25,7 @@ export default function CrmIntentAllot() {
           {
             text: (count) => (count ? `分配 ${count} 项` : '分配售前'),
             asks,
-            run: (forms) => allot(forms.map(({ id }) => id)),
+            send: (forms) => allot(forms.map(({ id }) => id)),
           },
         ],
       },

@@ -18,7 +18,9 @@ export default function CrmIntentAllotDetail() {
     <RecordDetail
       load={() => loadForm(id)}
       events={fromOutside}
-      actions={[{ text: '分配售前', when: (form) => Number(form.allot) === 1, asks, run: () => allot([id]), close: 1 }]}
+      actions={[
+        { text: '分配售前', when: (form) => Number(form.allot) === 1, asks, send: () => allot([id]), close: 1 },
+      ]}
     >
       {(form) => <IntentFormFacts form={form} />}
     </RecordDetail>

@@ -22,7 +22,7 @@ export default function CrmIntentConfirmationForm() {
       search={{ placeholder: '客户名称' }}
       filter={{ fields: intentFields }}
       events={[CrmRefreshEvents.INTENT_FORM_REFRESH, CrmRefreshEvents.AUDIT_REFRESH, ...fromOutside]}
-      footer={<NorBtn text="发起意向确认" onPress={() => push('CrmIntentConfirmationFormAdd')} />}
+      footer={<NorBtn text="发起意向确认" opens={() => push('CrmIntentConfirmationFormAdd')} />}
     />
   );
 }

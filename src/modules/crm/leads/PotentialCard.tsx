@@ -1,27 +1,24 @@
+import type { RowDeed } from '@/components/list/tab';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
 import { useOnePress } from '@/components/useOnePress';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
-import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { CrmRefreshEvents } from '../events';
 import type { PotentialInfo } from '../records';
 import { LeadApi } from './api';
 
 /** A raw prospect: it becomes a lead or a customer, or is marked invalid. */
-export const PotentialCard = ({ item, asRead }: { item: PotentialInfo; asRead: () => Promise<void> }) => {
+export const PotentialCard = ({ item, deed }: { item: PotentialInfo; deed: RowDeed }) => {
   const { id, customerName, contactName, phone, describe, sourceName, sourceOper, customerInfoId } = item;
-  const markInvalid = async () => {
-    const fact = '标识后不再出现在潜在信息里。';
-    if (!(await ask(told`把${customerName}标识为无效？`, { fact, yes: '标识无效', no: '先不标识', danger: true })))
-      return;
-    await asRead();
-    await LeadApi.upInvalidIdentifier({ id });
-    ToastUtils.info('标识无效成功', 1);
-    emit(CrmRefreshEvents.LEAD_REFRESH);
-  };
+  const fact = '标识后不再出现在潜在信息里。';
+  const markInvalid = deed({
+    asks: () => ask(told`把${customerName}标识为无效？`, { fact, yes: '标识无效', no: '先不标识', danger: true }),
+    send: () => LeadApi.upInvalidIdentifier({ id }),
+    toast: '标识无效成功',
+    emit: CrmRefreshEvents.LEAD_REFRESH,
+  });
   const { press } = useOnePress(markInvalid);
   return (
     <div className="rounded-l bg-card p-3 shadow-card">
@@ -37,9 +34,9 @@ export const PotentialCard = ({ item, asRead }: { item: PotentialInfo; asRead: (
           标识无效
         </button>
         {!customerInfoId && (
-          <NorBtn text="转为客户" look="plain" onPress={() => push('CustomerAdd', { latentItem: item })} />
+          <NorBtn text="转为客户" look="plain" opens={() => push('CustomerAdd', { latentItem: item })} />
         )}
-        <NorBtn text="转为线索" look="plain" onPress={() => push('TrackAdd', { latentItem: item })} />
+        <NorBtn text="转为线索" look="plain" opens={() => push('TrackAdd', { latentItem: item })} />
       </div>
     </div>
   );

@@ -4,10 +4,9 @@ import { type ListQuery, ListScreen, type ListTab } from '@/components/list/List
 import type { DrawRow } from '@/components/list/tab';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
-import { emit } from '@/events/bus';
+import type { Deed } from '@/components/useDeed';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents, fromOutside } from '../events';
 import { type Chosen, chosenField, subordinates } from '../parts/choices';
@@ -54,19 +53,18 @@ const PROSPECTS = 3;
 type Row = Lead | PotentialInfo;
 const open = ({ id }: Lead) => push('TrackListDetail', { id });
 
-const receive = async ({ customerid = '' }: Lead, asRead: () => Promise<void>) => {
-  if (!(await ask('确认领取当前线索？', { fact: '领取后由您负责跟进。', yes: '领取线索' }))) return;
-  await asRead();
-  // When a colleague was quicker, the list shows that too.
-  await CrmApi.customerReceive([customerid]).finally(() => emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH));
-  ToastUtils.info('领取成功', 1);
-};
+const receive = ({ customerid = '' }: Lead): Deed<Row> => ({
+  asks: () => ask('确认领取当前线索？', { fact: '领取后由您负责跟进。', yes: '领取线索' }),
+  send: () => CrmApi.customerReceive([customerid]),
+  toast: '领取成功',
+  emit: CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH,
+});
 
-const PotentialRow: DrawRow<Row> = (row, _, asRead) => <PotentialCard item={row as PotentialInfo} asRead={asRead} />;
+const PotentialRow: DrawRow<Row> = (row, deed) => <PotentialCard item={row as PotentialInfo} deed={deed} />;
 const LeadRow: DrawRow<Row> = (row) => <LeadCard lead={row as Lead} onPress={() => open(row as Lead)} />;
-const PoolRow: DrawRow<Row> = (row, _, asRead) => (
+const PoolRow: DrawRow<Row> = (row, deed) => (
   <LeadCard lead={row as Lead} onPress={() => open(row as Lead)}>
-    <NorBtn text="领取线索" look="plain" onPress={() => receive(row as Lead, asRead)} />
+    <NorBtn text="领取线索" look="plain" onPress={deed(receive(row as Lead))} />
   </LeadCard>
 );
 
@@ -129,7 +127,7 @@ export default function TrackList() {
       search={{ placeholder: '线索名称/需求描述' }}
       filter={{ fields }}
       events={[CrmRefreshEvents.LEAD_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH, ...fromOutside]}
-      footer={<NorBtn text="添加线索" onPress={() => push('TrackAdd')} />}
+      footer={<NorBtn text="添加线索" opens={() => push('TrackAdd')} />}
     />
   );
 }

@@ -3,11 +3,10 @@ import { type ListQuery, ListScreen, type ListTab } from '@/components/list/List
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
-import { emit } from '@/events/bus';
+import type { Deed } from '@/components/useDeed';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { momentWords } from '@/utils/momentWords';
-import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { CrmApi, type OpportunityQuery } from '../api';
 import { CrmRefreshEvents, fromOutside } from '../events';
@@ -44,12 +43,11 @@ const opportunityQuery = ({ search, ...filter }: ListQuery<OpportunityFilter>): 
   tagIds: filter.tags?.map(({ id }) => id) ?? [],
 });
 
-const receive = async ({ id, name }: Opportunity, asRead: () => Promise<void>) => {
-  if (!(await ask(told`领取商机“${name}”？`, { fact: '领取后由您负责跟进。', yes: '领取商机' }))) return;
-  await asRead();
-  // When a colleague was quicker, the list shows that too.
-  await OpportunityApi.opportunityReceive([id]).finally(() => emit(CrmRefreshEvents.OPPORTUNITY_REFRESH));
-  ToastUtils.info('领取成功', 1);
+const receive: Deed<Opportunity> = {
+  asks: ({ name }) => ask(told`领取商机“${name}”？`, { fact: '领取后由您负责跟进。', yes: '领取商机' }),
+  send: ({ id }) => OpportunityApi.opportunityReceive([id]),
+  toast: '领取成功',
+  emit: CrmRefreshEvents.OPPORTUNITY_REFRESH,
 };
 
 /** Opportunities: one's own, the subordinates', and the pool from which one takes some. */
@@ -60,11 +58,8 @@ export default function CrmBusinessList() {
       label,
       count: 'total',
       load: (query, ...page) => CrmApi.getOpportunityPage({ ...opportunityQuery(query), status }, ...page),
-      row: (opportunity, _, asRead) => (
-        <OpportunityCard
-          opportunity={opportunity}
-          onReceive={status === 2 ? () => receive(opportunity, asRead) : undefined}
-        />
+      row: (opportunity, deed) => (
+        <OpportunityCard opportunity={opportunity} onReceive={status === 2 ? deed(receive) : undefined} />
       ),
     }),
   );
@@ -77,7 +72,7 @@ export default function CrmBusinessList() {
       search={{ placeholder: '商机名称' }}
       filter={{ fields }}
       events={[CrmRefreshEvents.OPPORTUNITY_REFRESH, ...fromOutside]}
-      footer={<NorBtn text="添加商机" onPress={() => push('CrmBusinessAdd')} />}
+      footer={<NorBtn text="添加商机" opens={() => push('CrmBusinessAdd')} />}
     />
   );
 }

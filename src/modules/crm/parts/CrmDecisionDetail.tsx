@@ -40,8 +40,8 @@ export function CrmDecisionDetail<Data>(props: CrmDecisionDetailProps<Data>) {
       decided={CrmRefreshEvents.AUDIT_REFRESH}
       events={fromOutside}
       decisions={[
-        { text: '驳回', look: 'danger', when, asks: '驳回这份单据？', done: '已驳回', send: decide(false, '驳回') },
-        { text: '通过', when, done: '审批成功', withOpinion: true, send: decide(true, '审批通过') },
+        { text: '驳回', look: 'danger', when, asks: '驳回这份单据？', toast: '已驳回', send: decide(false, '驳回') },
+        { text: '通过', when, toast: '审批成功', withOpinion: true, send: decide(true, '审批通过') },
       ]}
     >
       {({ document, flow }) => (

@@ -1,6 +1,6 @@
 import { Camera } from 'lucide-react';
 import { CostLine } from '@/components/claims/CostLine';
-import { deleteInvoice } from '@/components/claims/savedInvoices';
+import { deleteInvoice, type StoredInvoices, withCorrected } from '@/components/claims/savedInvoices';
 import { takeInvoice } from '@/components/claims/takeInvoice';
 import { Settling } from '@/components/list/Settling';
 import { ask } from '@/components/overlay/dialogs';
@@ -22,13 +22,12 @@ interface CostInvoicesProps {
 
 /** The invoices of a cost. They are stored, changed and deleted at once. */
 export const CostInvoices = ({ claimKey, invoices, onChange, onNew }: CostInvoicesProps) => {
-  const askNew = useAsk('ErpInvoiceInfoAdd', onNew, 'new');
-  const correct = (stored: ErpInvoice) => {
-    const corrected = (held: ErpInvoice[]) => held.map((invoice) => (invoice.id === stored.id ? stored : invoice));
-    documentInvoices.change(claimKey, corrected);
-    onChange(corrected(invoices));
+  const askNew = useAsk('ErpInvoiceInfoAdd', ({ stored }) => onNew(stored), 'new');
+  const correct = (answer: StoredInvoices<ErpInvoice>) => {
+    documentInvoices.change(claimKey, (held) => withCorrected(held, answer));
+    onChange(withCorrected(invoices, answer));
   };
-  const askAgain = useAsk('ErpInvoiceInfoAdd', ([stored]) => stored && correct(stored));
+  const askAgain = useAsk('ErpInvoiceInfoAdd', correct);
   const { press: add } = useOnePress(async () => {
     const invoicePicture = await takeInvoice(ErpApiService, { pdf: true, groupName: 'invoice' });
     if (invoicePicture) askNew({ claimKey, invoicePicture, invoiceDtos: invoices });
@@ -37,7 +36,7 @@ export const CostInvoices = ({ claimKey, invoices, onChange, onNew }: CostInvoic
     const { id = '', number } = invoice;
     const words = { fact: `发票号码 ${number}。删除后无法恢复。`, yes: '删除发票', no: '先不删除', danger: true };
     if (!(await ask('删除这张发票？', words))) return;
-    await documentInvoices.asRead(claimKey, invoice, correct);
+    await documentInvoices.asRead(claimKey, invoice, (now) => correct({ stored: [now], before: id }));
     const others = (held: ErpInvoice[]) => held.filter((invoice) => invoice.id !== id);
     await deleteInvoice(
       () => ErpApiService.deleteInvoice({ id }),

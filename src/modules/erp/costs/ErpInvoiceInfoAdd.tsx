@@ -30,14 +30,15 @@ export default function ErpInvoiceInfoAdd() {
           : undefined
       }
       check={(invoice) =>
-        totalFault(invoice) ?? (isTaken(invoice) ? { number: `发票号:${invoice.number}已存在!` } : undefined)
+        totalFault(invoice) ?? (!before && isTaken(invoice) ? { number: `发票号:${invoice.number}已存在!` } : undefined)
       }
       submitText="上传发票"
       send={async (invoice) => {
         const { filesRoot: root } = invoice;
         const filesRoot = before && root ? { ...root, mode: 2 as const } : root;
         const stored = { ...invoice, url: path, filesRoot };
-        answer(await ErpApiService.uploadInvoice({ expenseId: before?.id, invoiceDtos: [stored] }));
+        const invoiceDtos = await ErpApiService.uploadInvoice({ expenseId: before?.id, invoiceDtos: [stored] });
+        answer({ stored: invoiceDtos, before: before?.id });
       }}
       done={{ toast: '发票上传成功' }}
     />

@@ -45,4 +45,13 @@ it('takes a deleted invoice out of its cost, and a changed one over', () => {
   const [first, second] = withSaved(lines, [{ id: '2', total: 7 }]);
   expect(first?.invoiceDtos).toEqual([{ id: '2', total: 7 }]);
   expect(second).toBe(line);
+  const [corrected] = withSaved(lines, [{ id: '1' }, { id: 'new', total: 6 }]);
+  expect(corrected?.invoiceDtos).toEqual([{ id: '1' }, { id: 'new', total: 6 }]);
+});
+
+it.each([
+  [true, '浙江省 杭州市'],
+  [false, undefined],
+])('names the city of fuel that belongs to no trip: %s', (isTemporaryTask, city) => {
+  expect(lineOf(draft('00100001', [], { isTemporaryTask, city: '浙江省 杭州市' }), expenseTypes).city).toBe(city);
 });

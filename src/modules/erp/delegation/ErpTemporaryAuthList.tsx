@@ -31,7 +31,7 @@ export default function ErpTemporaryAuthList() {
       search={{ placeholder: '受托人/审核流程' }}
       events={[ErpEvents.AUDIT_PROXY_CHANGED, AppEventNames.ERP_LOGIN_SUCCESS]}
       empty={<EmptyView title="没有授权" text="不在的时候，可以请同事代为审批" />}
-      footer={<NorBtn text="新建授权" onPress={() => push('ErpTemporaryAuthAdd')} />}
+      footer={<NorBtn text="新建授权" opens={() => push('ErpTemporaryAuthAdd')} />}
     />
   );
 }

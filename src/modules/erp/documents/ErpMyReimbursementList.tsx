@@ -4,11 +4,10 @@ import type { DrawRow } from '@/components/list/tab';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { SwipeableRow } from '@/components/SwipeableRow';
+import type { Deed } from '@/components/useDeed';
 import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { myId } from '../api';
 import { ErpEvents } from '../events';
@@ -21,26 +20,25 @@ const documents =
   async ({ search: filter }, page, size) =>
     DocumentApi.expensePageOutputs({ StatusEnum, filter, creatorId: await myId() }, page, size);
 
-async function remove({ id, title }: DocumentRow, asRead: () => Promise<void>) {
-  const words = { fact: told`“${title}”删除后无法恢复。`, yes: '删除单据', no: '先不删除', danger: true };
-  if (!(await ask('删除这份单据？', words))) return;
-  await asRead();
-  await DocumentApi.deleteExpense({ id });
-  ToastUtils.success('删除成功');
-  emit(ErpEvents.EXPENSE_CHANGED);
-}
+const remove: Deed<DocumentRow> = {
+  asks: ({ title }) =>
+    ask('删除这份单据？', { fact: told`“${title}”删除后无法恢复。`, yes: '删除单据', no: '先不删除', danger: true }),
+  send: ({ id }) => DocumentApi.deleteExpense({ id }),
+  toast: '删除成功',
+  emit: ErpEvents.EXPENSE_CHANGED,
+};
 
 /** One's own documents. What isn't submitted can be deleted, and a draft opens in its form. */
 export default function ErpMyReimbursementList() {
   const row: DrawRow<DocumentRow> = (preData) => (
     <DocumentCard document={preData} onPress={() => push('ErpMyReimbursementDetail', { preData })} />
   );
-  const unsentRow: DrawRow<DocumentRow> = (document, reload, asRead) => (
-    <SwipeableRow actions={[{ text: '删除', danger: true, onPress: () => remove(document, asRead) }]}>
+  const unsentRow: DrawRow<DocumentRow> = (document, deed) => (
+    <SwipeableRow actions={[{ text: '删除', danger: true, onPress: deed(remove) }]}>
       {Number(document.auditStatus ?? 0) === 0 ? (
         <DocumentCard document={document} onPress={() => push('ErpMyReimbursementAdd', { preData: document })} />
       ) : (
-        row(document, reload, asRead)
+        row(document, deed)
       )}
     </SwipeableRow>
   );
@@ -57,7 +55,7 @@ export default function ErpMyReimbursementList() {
       search={{ placeholder: '费用标题' }}
       events={[ErpEvents.EXPENSE_CHANGED, AppEventNames.ERP_LOGIN_SUCCESS, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="没有报销单" text="拍下发票，逐笔记下费用，就可以报销" />}
-      footer={<NorBtn text="新建报销" onPress={() => push('ErpMyReimbursementAdd')} />}
+      footer={<NorBtn text="新建报销" opens={() => push('ErpMyReimbursementAdd')} />}
     />
   );
 }

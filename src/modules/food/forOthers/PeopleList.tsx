@@ -1,15 +1,15 @@
 import { ChevronRight, Plus } from 'lucide-react';
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { PersonLine } from '@/components/PersonLine';
 import { SwipeableRow } from '@/components/SwipeableRow';
+import type { Deed } from '@/components/useDeed';
 import { useAsk } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { type DepartmentNode, whoExactly } from '@/utils/people';
-import { ToastUtils } from '@/utils/toast';
 import type { Client } from '../api';
 import { FoodEventNames } from '../events';
 import { departmentWords } from '../useDepartment';
@@ -65,9 +65,15 @@ export function PeopleList({ params, of, anyDepartment, onStart }: PeopleListPro
       events={[FoodEventNames.BIND_CLIENT_FINISH_REFRESH]}
       rowKey={({ id }) => id}
       top={<h2 className="type-13 px-1 text-soft">{heading}</h2>}
-      row={(client, reload) => {
+      row={(client, deed) => {
         const row = <PersonRow client={client} onPress={type === 1 || type === 2 ? () => open(client) : undefined} />;
-        return isBound ? <Removable {...{ client, reload }}>{row}</Removable> : row;
+        return isBound ? (
+          <SwipeableRow actions={[{ text: translate('platform.delete'), danger: true, onPress: deed(remove) }]}>
+            {row}
+          </SwipeableRow>
+        ) : (
+          row
+        );
       }}
       empty={<EmptyView title={isBound ? '还没有绑定的人' : '没有找到人员'} />}
       footer={
@@ -79,7 +85,7 @@ export function PeopleList({ params, of, anyDepartment, onStart }: PeopleListPro
                 icon={<Plus className="box-20" />}
                 look={onStart ? 'plain' : 'main'}
                 className="max-w-full flex-[1_0_auto]"
-                onPress={() => void push('FSBindReservationAgent')}
+                opens={() => void push('FSBindReservationAgent')}
               />
             )}
             {onStart && (
@@ -112,26 +118,7 @@ const PersonRow = ({ client, onPress }: { client: Client; onPress?: () => void }
   );
 };
 
-interface RemovableProps {
-  client: Client;
-  reload: () => Promise<void>;
-  children: ReactNode;
-}
-
-/** Pulled to the left, somebody can be let go. */
-const Removable = ({ client, reload, children }: RemovableProps) => (
-  <SwipeableRow
-    actions={[
-      {
-        text: translate('platform.delete'),
-        danger: true,
-        onPress: async () => {
-          await ForOthersApi.RemoveClient({ args: [client.id] }).finally(reload);
-          ToastUtils.success(translate('food.unbind_client_success'));
-        },
-      },
-    ]}
-  >
-    {children}
-  </SwipeableRow>
-);
+const remove: Deed<Client> = {
+  send: ({ id }) => ForOthersApi.RemoveClient({ args: [id] }),
+  toast: 'food.unbind_client_success',
+};

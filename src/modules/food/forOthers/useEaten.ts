@@ -7,7 +7,7 @@ import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { fewAtOnce } from '@/utils/fewAtOnce';
 import type { Client, MealStatistics } from '../api';
-import { OrderApi } from '../orders/api';
+import { MealOrderApi } from '../orders/api';
 import { COMPLETED } from '../orders/OrderCard';
 
 /**
@@ -27,7 +27,7 @@ export function useEaten(meal: Pick<MealStatistics, 'mealName'> | undefined, day
     // Nobody can have eaten what is served later.
     if (date > companyToday()) return;
     const query = { ClientId: id, status: COMPLETED };
-    const { rows } = await OrderApi.GetDinnerAppMyMealOrders(query, 1, 10, quiet).catch((error) => {
+    const { rows } = await MealOrderApi.GetDinnerAppMyMealOrders(query, 1, 10, quiet).catch((error) => {
       // A session that has ended says nothing of them.
       const mayNotRead = error instanceof ApiException && error.isRefusal && !error.tokenRefused && !error.isOthers;
       if (mayNotRead) return { rows: [] };

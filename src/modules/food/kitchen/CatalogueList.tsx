@@ -1,10 +1,9 @@
 import { Plus } from 'lucide-react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
+import type { RowDeed } from '@/components/list/tab';
 import { NorBtn } from '@/components/NorBtn';
-import { emit } from '@/events/bus';
 import { translate } from '@/translations';
-import { ToastUtils } from '@/utils/toast';
 import type { CatalogueItem } from '../api';
 import { ByCategory, type Catalogue } from './catalogue';
 
@@ -23,7 +22,7 @@ interface CatalogueListProps<Item extends CatalogueItem> {
 export function CatalogueList<Item extends CatalogueItem>(props: CatalogueListProps<Item>) {
   const { catalogue, title, addText, onEdit, remove, note } = props;
   const { Picture } = catalogue;
-  const row = (item: Item, asRead: () => Promise<void>) => (
+  const row = (item: Item, deed: RowDeed<Item>) => (
     <div className="flex flex-wrap items-center gap-x-3 gap-y-1 px-3 py-2">
       <Picture url={item.imgUrl} />
       <span className="min-w-0 flex-1 basis-[6em]">
@@ -36,13 +35,12 @@ export function CatalogueList<Item extends CatalogueItem>(props: CatalogueListPr
           text={translate('platform.remove')}
           look="danger"
           className="px-3!"
-          onPress={async () => {
-            await asRead();
-            await remove({ args: [item.id] });
-            ToastUtils.success(translate('food.delete_success'));
+          onPress={deed({
+            send: ({ id }) => remove({ args: [id] }),
+            toast: 'food.delete_success',
             // A picker under this list learns of it too.
-            emit(catalogue.changed);
-          }}
+            emit: catalogue.changed,
+          })}
         />
       </span>
     </div>
@@ -54,7 +52,7 @@ export function CatalogueList<Item extends CatalogueItem>(props: CatalogueListPr
           {...rows}
           joined
           head={{ title }}
-          row={(item, _, asRead) => row(item, asRead)}
+          row={row}
           empty={<EmptyView title="这个分类还是空的" />}
           footer={
             <NorBtn

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FKApiService } from '@/api/FKApiService';
+import { StaffApi } from '@/api/StaffApi';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
@@ -11,7 +11,7 @@ export default function FSDeptTreeSelect() {
   const [selectedItem, setSelectedItem] = useState(selectedDeptItem);
   return (
     <DepartmentPage
-      load={() => FKApiService.GetDepartmentTree()}
+      load={() => StaffApi.GetDepartmentTree()}
       marked={selectedItem}
       onMark={setSelectedItem}
       onSave={answer}

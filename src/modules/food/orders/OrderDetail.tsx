@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { MealOrder } from '@/api/DCApiService';
+import type { MealOrder } from '@/api/MealApi';
 import { Card } from '@/components/Card';
 import { Page } from '@/components/Page';
 import { Yuan } from '@/components/Yuan';

@@ -1,15 +1,17 @@
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
+import type { RowDeed } from '@/components/list/tab';
 import { NorBtn } from '@/components/NorBtn';
+import type { Deed } from '@/components/useDeed';
 import { AppEventNames } from '@/events/app';
 import type { EventName } from '@/events/bus';
 import { translate } from '@/translations';
 import { told } from '@/utils/told';
 import type { OrderRecord } from '../api';
-import { OrderApi } from './api';
+import { MealOrderApi } from './api';
 import { OrderCard, OVERDUE, TO_RECEIVE } from './OrderCard';
-import { cancelOrder, type OrderOwner, transferOrder } from './orderActions';
+import { type OrderOwner, transfer, useCancelReason } from './orderActions';
 
 export interface OrderListParams extends OrderOwner {
   /** The tab before the one to open: -1 for the first. */
@@ -39,20 +41,21 @@ const tabs = [
 /** Somebody's meal orders, by where they stand. */
 export function OrderList({ params, overdueToo, transfers, onOpen, more, events = [] }: OrderListProps) {
   const { index = -1, client } = params;
-  const lastReason = useRef('');
-  const actions = (order: OrderRecord, asRead: () => Promise<void>) => (
+  const cancel: Deed<OrderRecord> = {
+    asks: useCancelReason(),
+    send({ id }, reason) {
+      const cancel = params.isNoLimitCancel ? MealOrderApi.CancelMealByedge : MealOrderApi.CancelDinnerAppMeal;
+      return cancel({ clientId: client?.id ?? null, id, reason });
+    },
+    emit: AppEventNames.ORDER_HOME_FOOD_REFRESH,
+  };
+  const actions = (order: OrderRecord, deed: RowDeed<OrderRecord>) => (
     <>
       {more?.(order)}
       {(order.status === TO_RECEIVE || (overdueToo && order.status === OVERDUE)) && (
-        <NorBtn
-          text={translate('food.cancel_order')}
-          look="plain"
-          onPress={() => cancelOrder(order, params, lastReason, asRead)}
-        />
+        <NorBtn text={translate('food.cancel_order')} look="plain" onPress={deed(cancel)} />
       )}
-      {transfers && order.status === TO_RECEIVE && (
-        <NorBtn text="转单" look="plain" onPress={() => transferOrder(order, params, asRead)} />
-      )}
+      {transfers && order.status === TO_RECEIVE && <NorBtn text="转单" look="plain" onPress={deed(transfer(params))} />}
     </>
   );
   return (
@@ -66,11 +69,11 @@ export function OrderList({ params, overdueToo, transfers, onOpen, more, events 
         label: translate(label),
         badge: status === TO_RECEIVE ? 'total' : undefined,
         load: (_, page, size) =>
-          OrderApi.GetDinnerAppMyMealOrders({ ...(client && { ClientId: client.id }), status }, page, size),
+          MealOrderApi.GetDinnerAppMyMealOrders({ ...(client && { ClientId: client.id }), status }, page, size),
       }))}
-      row={(order, _, asRead) => (
+      row={(order, deed) => (
         <OrderCard order={order} onPress={onOpen && (() => onOpen(order))}>
-          {actions(order, asRead)}
+          {actions(order, deed)}
         </OrderCard>
       )}
       events={[AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP, ...events]}

@@ -16,7 +16,7 @@ interface CancelBody {
 
 const { post, list } = client();
 
-export const OrderApi = {
+export const MealOrderApi = {
   GetDinnerAppMyMealOrders: list<{ ClientId?: string; status: number | null }, OrderRecord>(
     '/api/Cafeteria/GetDinnerAppMyMealOrders',
   ),

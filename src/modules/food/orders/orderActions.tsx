@@ -1,16 +1,18 @@
-import { type RefObject, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Fields } from '@/components/form/Fields';
 import { asSent, misfit } from '@/components/form/typing';
 import { askText } from '@/components/overlay/dialogs';
 import { type OverlayProps, show } from '@/components/overlay/overlay';
 import { Question } from '@/components/overlay/Question';
+import type { Deed } from '@/components/useDeed';
 import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
 import { translate } from '@/translations';
 import { cents } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
 import type { Client, OrderRecord } from '../api';
-import { OrderApi } from './api';
+import { MealOrderApi } from './api';
+
+const reasons = ['food.something_to_do', 'food.order_is_wrong', 'food.don_want_to_eat'];
 
 /** Whose orders they are, and by which rules they are cancelled. */
 export interface OrderOwner {
@@ -20,51 +22,34 @@ export interface OrderOwner {
   isNoLimitCancel?: boolean;
 }
 
-/** Lets all who show orders load them again, also after a failure: somebody else was faster, or the answer got lost. */
-export const ordersChanged = () => emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
-
-/** Asks why an order is cancelled; nothing when the user thinks better of it. */
-export const askCancelReason = (initial = '') =>
-  askText(translate('food.cancel_order'), {
-    yes: translate('food.confirm_to_cancel'),
-    no: '先不取消',
-    danger: true,
-    choices: ['food.something_to_do', 'food.order_is_wrong', 'food.don_want_to_eat'].map((key) => translate(key)),
-    placeholder: translate('food.input_other_reason'),
-    initial,
-    required: '请选择或填写取消原因',
-  });
-
-/** Asks for the reason and cancels. `lastReason`: the one given last is there again for the next order. */
-export async function cancelOrder(
-  { id }: OrderRecord,
-  { client, isNoLimitCancel }: OrderOwner,
-  lastReason: RefObject<string>,
-  asRead: () => Promise<void>,
-) {
-  const reason = await askCancelReason(lastReason.current);
-  if (reason === undefined) return;
-  lastReason.current = reason;
-  await asRead();
-  const cancel = isNoLimitCancel ? OrderApi.CancelMealByedge : OrderApi.CancelDinnerAppMeal;
-  await cancel({ clientId: client?.id ?? null, id, reason }).finally(ordersChanged);
+/** Asks why an order is cancelled. The reason given last is there again for the next one. */
+export function useCancelReason(choices: string[] = reasons) {
+  const last = useRef('');
+  return async () => {
+    const reason = await askText(translate('food.cancel_order'), {
+      yes: translate('food.confirm_to_cancel'),
+      no: '先不取消',
+      danger: true,
+      choices: choices.map((each) => translate(each)),
+      placeholder: translate('food.input_other_reason'),
+      initial: last.current,
+      required: '请选择或填写取消原因',
+    });
+    last.current = reason ?? last.current;
+    return reason;
+  };
 }
 
-/** Asks for a price and offers the order to everybody. */
-export async function transferOrder(
-  { id, totalPrice }: OrderRecord,
-  { client }: OrderOwner,
-  asRead: () => Promise<void>,
-) {
-  if (client) return void ToastUtils.show('不支持代理人转单');
-  const salePrice = await show<string>((props) => (
-    <PriceQuestion {...props} initial={String(cents(totalPrice) / 100)} />
-  ));
-  if (salePrice === undefined) return;
-  await asRead();
-  await OrderApi.TransferOrder({ orderId: id, salePrice }).finally(ordersChanged);
-  ToastUtils.success('转单成功');
-}
+/** Offers an order to everybody, at a price that is asked for. */
+export const transfer = ({ client }: OrderOwner): Deed<OrderRecord> => ({
+  async asks({ totalPrice }) {
+    if (client) return void ToastUtils.show('不支持代理人转单');
+    return show<string>((props) => <PriceQuestion {...props} initial={String(cents(totalPrice) / 100)} />);
+  },
+  send: ({ id }, salePrice) => MealOrderApi.TransferOrder({ orderId: id, salePrice }),
+  toast: '转单成功',
+  emit: AppEventNames.ORDER_HOME_FOOD_REFRESH,
+});
 
 const PriceQuestion = ({ visible, answer, initial }: OverlayProps<string> & { initial: string }) => {
   const [price, setPrice] = useState(initial);

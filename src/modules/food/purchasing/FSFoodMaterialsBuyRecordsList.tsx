@@ -6,24 +6,26 @@ import { ask, pickDay } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import { Tile } from '@/components/Tile';
+import type { Deed } from '@/components/useDeed';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { instant } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
-import { ToastUtils } from '@/utils/toast';
 import type { ReceivingSheet } from '../api';
 import { PurchasingApi } from './api';
 
-/** Answers whether it was done. */
-async function voidSheet({ id }: ReceivingSheet, asRead: () => Promise<void>) {
-  const fact = '是否作废采购记录，一旦作废您将无法恢复此条记录，只能重新添加新的采购记录！';
-  if (!(await ask('作废这张采购单', { fact, yes: '作废', no: '先不作废', danger: true }))) return false;
-  await asRead();
-  await PurchasingApi.WasteReceivingSheet({ id }, { showLoading: false });
-  ToastUtils.success('作废成功', 1);
-  return true;
-}
+const voidSheet: Deed<ReceivingSheet> = {
+  asks: () =>
+    ask('作废这张采购单', {
+      fact: '是否作废采购记录，一旦作废您将无法恢复此条记录，只能重新添加新的采购记录！',
+      yes: '作废',
+      no: '先不作废',
+      danger: true,
+    }),
+  send: ({ id }) => PurchasingApi.WasteReceivingSheet({ id }, { showLoading: false }),
+  toast: '作废成功',
+};
 
 /** What was bought on a day. */
 export default function FSFoodMaterialsBuyRecordsList() {
@@ -43,10 +45,8 @@ export default function FSFoodMaterialsBuyRecordsList() {
         </div>
       }
       empty={<EmptyView title="这一天没有采购" />}
-      row={(sheet, reload, asRead) => (
-        <SwipeableRow
-          actions={[{ text: '作废', danger: true, onPress: async () => (await voidSheet(sheet, asRead)) && reload() }]}
-        >
+      row={(sheet, deed) => (
+        <SwipeableRow actions={[{ text: '作废', danger: true, onPress: deed(voidSheet) }]}>
           <RecordCard
             sign={<Tile icon={ReceiptText} hue="food" />}
             title={translate('food.purchase_order_of_day')}

@@ -27,7 +27,7 @@ export default function FSDepartureFinishedSettlement() {
           asks: async (info) =>
             owedTo(info) !== undefined ||
             ask('不知道金额，仍然结算？', { fact: '食堂没有给出应退还或补缴的金额', yes: '结算' }),
-          run: ({ operatorId, timeStamp }) =>
+          send: ({ operatorId, timeStamp }) =>
             TillApi.RefundOrSupplement({ id: operatorId, timeStamp }, { showLoading: false }),
           toast: '结算成功',
           close: 1,

@@ -42,7 +42,7 @@ export default function FSVelkorScanToPay() {
         isUnsure
           ? {
               text: '没有收到回音，可能已经付款。请先看一看钱包，没有这笔记录再付',
-              key: <NorBtn text="查看钱包" onPress={() => push('FSBalanceEWallet')} className="min-h-12 flex-1" />,
+              key: <NorBtn text="查看钱包" opens={() => push('FSBalanceEWallet')} className="min-h-12 flex-1" />,
             }
           : undefined
       }

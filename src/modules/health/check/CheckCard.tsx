@@ -66,7 +66,6 @@ export const CheckCard = ({ check, onChange, symptoms }: CheckCardProps) => {
         <TextInput
           label="备注"
           value={check.memo}
-          maxLength={200}
           onChangeText={(memo) => onChange({ ...check, memo })}
           className="type-15 min-h-16 flex-1 basis-[5em] bg-page px-4"
         />

@@ -1,5 +1,5 @@
 import { taken } from '@/api/ApiException';
-import type { OperatorQrInfo } from '@/api/JKApiService';
+import type { OperatorQrInfo } from '@/api/HealthApi';
 import { tell } from '@/components/overlay/dialogs';
 import { translate } from '@/translations';
 import { told } from '@/utils/told';

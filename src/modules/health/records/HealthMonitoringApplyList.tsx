@@ -13,12 +13,12 @@ export default function HealthMonitoringApplyList() {
       load={(_, page, size) => JKApiService.GetConfirmConditionSelfList({}, page, size)}
       empty="还没有健康记录"
       rowKey={({ id, createTime }) => id ?? createTime}
-      row={({ address, confirmOperatorName, createTime, ...found }) => (
+      row={(record) => (
         <RecordCard
-          title={<SymptomTags {...found} />}
-          text={address}
-          who={`${translate('health.monitoring_officer')}：${confirmOperatorName ?? '--'}`}
-          when={momentWords(createTime)}
+          title={<SymptomTags {...record} />}
+          text={record.address}
+          who={`${translate('health.monitoring_officer')}：${record.confirmOperatorName ?? '--'}`}
+          when={momentWords(record.createTime)}
         />
       )}
       events={[AppEventNames.CATCH_UP]}

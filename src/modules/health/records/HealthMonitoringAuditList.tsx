@@ -10,7 +10,7 @@ import { translate } from '@/translations';
 import { momentWords } from '@/utils/momentWords';
 import { told } from '@/utils/told';
 import { type ConfirmConditionRecord, JKApiService } from '../api';
-import { SymptomTags } from './SymptomTags';
+import { isWell, SymptomTags } from './SymptomTags';
 
 interface Counts {
   totalPeople?: number;
@@ -27,7 +27,6 @@ export default function HealthMonitoringAuditList() {
         const day = await JKApiService.GetConfirmConditionList({ conditionDate, operatorId });
         const { confirmConditionListDtos, ...counts } = day ?? {};
         const all = confirmConditionListDtos ?? [];
-        const isWell = ({ symptom }: ConfirmConditionRecord) => symptom === null;
         const rows = [...all.filter((record) => !isWell(record)), ...all.filter(isWell)];
         return { ...counts, rows, total: rows.length };
       }}
@@ -57,35 +56,38 @@ export default function HealthMonitoringAuditList() {
       }
       rowKey={({ id, operatorName, createTime }) => id ?? operatorName + createTime}
       sections={{
-        of: ({ symptom }) => (symptom === null ? 'health.body_health' : 'health.abnormal_details'),
+        of: (record) => (isWell(record) ? 'health.body_health' : 'health.abnormal_details'),
         head: ([first]) => (
           <h2 className="type-17 px-1 pt-2 font-semibold">
-            {translate(first?.symptom === null ? 'health.body_health' : 'health.abnormal_details')}
+            {translate(first && isWell(first) ? 'health.body_health' : 'health.abnormal_details')}
           </h2>
         ),
       }}
-      row={(record) => <PersonRow {...record} />}
+      row={(record) => <PersonRow record={record} />}
       events={[AppEventNames.CATCH_UP]}
     />
   );
 }
 
-const PersonRow = ({ operatorName, createTime, phone, ...found }: ConfirmConditionRecord) => (
-  <div className="flex flex-wrap items-center gap-x-2 px-3 py-2">
-    <div className="min-w-0 flex-1 basis-[11em]">
-      <PersonLine name={operatorName} note={momentWords(createTime)}>
-        <SymptomTags {...found} />
-      </PersonLine>
+const PersonRow = ({ record }: { record: ConfirmConditionRecord }) => {
+  const { operatorName, createTime, phone } = record;
+  return (
+    <div className="flex flex-wrap items-center gap-x-2 px-3 py-2">
+      <div className="min-w-0 flex-1 basis-[11em]">
+        <PersonLine name={operatorName} note={momentWords(createTime)}>
+          <SymptomTags {...record} />
+        </PersonLine>
+      </div>
+      {phone && (
+        <a
+          href={`tel:${phone}`}
+          aria-label={told`打电话给${operatorName}，${phone}`}
+          className="type-15 flex min-h-11 flex-none items-center gap-1.5 text-link"
+        >
+          <Phone aria-hidden className="box-16" />
+          {phone}
+        </a>
+      )}
     </div>
-    {phone && (
-      <a
-        href={`tel:${phone}`}
-        aria-label={told`打电话给${operatorName}，${phone}`}
-        className="type-15 flex min-h-11 flex-none items-center gap-1.5 text-link"
-      >
-        <Phone aria-hidden className="box-16" />
-        {phone}
-      </a>
-    )}
-  </div>
-);
+  );
+};

@@ -14,7 +14,7 @@ const actions: DetailAction<ReturnWorkRecord>[] = [
     when: isOpen,
     question: '撤回这份返岗申请？',
     fact: '撤回后审批人不再处理。',
-    run: ({ id }) => JKApiService.RevokeOperatorReturnWork({ guid: id }),
+    send: ({ id }) => JKApiService.RevokeOperatorReturnWork({ guid: id }),
     toast: 'health.return_work_withdraw_success',
     emit: RETURN_WORK_EDIT_FINISHED_REFRESH,
     close: 1,

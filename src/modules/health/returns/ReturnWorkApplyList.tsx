@@ -1,4 +1,4 @@
-import { JKApiService, type ReturnWorkApplication } from '@/api/JKApiService';
+import { HealthApi, type ReturnWorkApplication } from '@/api/HealthApi';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
@@ -13,7 +13,7 @@ export default function ReturnWorkApplyList() {
   const canRegister = useRoutes()?.has('ReturnRegister');
   return (
     <ListScreen<ReturnWorkApplication>
-      load={(_, page, size) => JKApiService.GetOperatorReturnWorkPageListDto({}, page, size)}
+      load={(_, page, size) => HealthApi.GetOperatorReturnWorkPageListDto({}, page, size)}
       size={100}
       empty="还没有返岗申请"
       rowKey={({ id }) => id}

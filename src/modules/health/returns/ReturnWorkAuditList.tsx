@@ -1,4 +1,4 @@
-import { JKApiService, type ReturnWorkApplication } from '@/api/JKApiService';
+import { HealthApi, type ReturnWorkApplication } from '@/api/HealthApi';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
@@ -10,7 +10,7 @@ import { translate } from '@/translations';
 const tab = (key: string, label: string, auditstatus: boolean): ListTab<ReturnWorkApplication> => ({
   key,
   label,
-  load: (_, page, size) => JKApiService.GetOperatorReturnWorkPageListDto({ auditstatus }, page, size),
+  load: (_, page, size) => HealthApi.GetOperatorReturnWorkPageListDto({ auditstatus }, page, size),
 });
 
 /** The returns to work that wait for one's decision, and those that one has decided. */

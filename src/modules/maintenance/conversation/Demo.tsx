@@ -111,6 +111,7 @@ export default function Demo() {
       </main>
       {mayWrite && (
         <SayBar
+          unsent={!!unsent.length}
           onText={(Content) => say({ Type: 0, Content })}
           onVoice={({ file, seconds }) => sayOrKeep({ Type: 1, SessionFile: file, Content: seconds })}
           onPhoto={(SessionFile) => sayOrKeep({ Type: 2, SessionFile })}

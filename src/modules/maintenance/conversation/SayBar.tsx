@@ -11,6 +11,8 @@ import { pickPhotos } from '@/platform/photos';
 import type { Recording } from '@/platform/recorder';
 
 interface SayBarProps {
+  /** Whether something that was said before still waits to be sent. */
+  unsent?: boolean;
   /** Fails when it wasn't stored; what was typed then stays. */
   onText: (text: string) => Promise<unknown>;
   onVoice: (recording: Recording) => unknown;
@@ -56,7 +58,7 @@ const Way = ({
 );
 
 /** Where one writes, speaks, and adds a picture or a place. */
-export function SayBar({ onText, onVoice, onPhoto, onPlace }: SayBarProps) {
+export function SayBar({ unsent = false, onText, onVoice, onPhoto, onPlace }: SayBarProps) {
   const [text, setText, whileSending] = useKept('text', '');
   const [open, setOpen] = useState(false);
   const {
@@ -70,7 +72,7 @@ export function SayBar({ onText, onVoice, onPhoto, onPlace }: SayBarProps) {
       setText((now) => (now === text ? '' : now));
     }),
   );
-  useLeaving(!!text.trim() && !busy);
+  useLeaving(unsent || (!!text.trim() && !busy));
   const { press: add } = useOnePress(async (from: 'album' | 'camera') => {
     setOpen(false);
     const [photo] = await pickPhotos({ from });

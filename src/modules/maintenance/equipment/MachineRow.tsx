@@ -1,4 +1,5 @@
 import { Cog } from 'lucide-react';
+import type { RowDeed } from '@/components/list/tab';
 import { push } from '@/navigation/NavigationService';
 import { type Equipment, WBApiService } from '../api';
 import { Deletable, Row } from '../SettingRow';
@@ -10,18 +11,17 @@ interface MachineRowProps {
   machine: Equipment;
   mode: number;
   onPick: (machine: Equipment) => void;
-  reload: () => Promise<void>;
-  asRead: () => Promise<void>;
+  deed: RowDeed;
 }
 
 /** A machine in a list: what a press does depends on what the list was opened for. */
-export function MachineRow({ machine, mode, onPick, reload, asRead }: MachineRowProps) {
+export function MachineRow({ machine, mode, onPick, deed }: MachineRowProps) {
   const { id, name, code, imgUrl } = machine;
   const press = { [MANAGE]: () => push('ImportEquiment', { item: machine }), [PICK]: () => onPick(machine) }[mode];
   const row = <Row title={name} note={code} path={imgUrl} icon={Cog} onPress={press} />;
   if (mode !== MANAGE) return row;
   return (
-    <Deletable remove={() => WBApiService.DeleteEquipment({ id })} asRead={asRead} reload={reload}>
+    <Deletable remove={() => WBApiService.DeleteEquipment({ id })} deed={deed}>
       {row}
     </Deletable>
   );

@@ -21,9 +21,7 @@ export default function WBEquipmentChildTypeSettingPagedList() {
       rowKey={({ id }) => id}
       events={[WBEventNames.CREATE_OR_UPDATE_EQUIPMENT]}
       empty={<EmptyView title="这个类别还没有设备" />}
-      row={(machine, reload, asRead) => (
-        <MachineRow machine={machine} mode={mode} reload={reload} asRead={asRead} onPick={answer} />
-      )}
+      row={(machine, deed) => <MachineRow machine={machine} mode={mode} deed={deed} onPick={answer} />}
     />
   );
 }

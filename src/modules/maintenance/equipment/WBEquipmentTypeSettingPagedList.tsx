@@ -36,9 +36,9 @@ export default function WBEquipmentTypeSettingPagedList() {
       rowKey={(row) => (row.machine ? `machine ${row.machine.id}` : row.kind.id)}
       events={[WBEventNames.CREATE_OR_UPDATE_EQUIPMENT]}
       empty={<EmptyView title="还没有设备类别" />}
-      row={(row, reload, asRead) =>
+      row={(row, deed) =>
         row.machine ? (
-          <MachineRow machine={row.machine} mode={mode} reload={reload} asRead={asRead} onPick={answer} />
+          <MachineRow machine={row.machine} mode={mode} deed={deed} onPick={answer} />
         ) : (
           <Row
             title={row.kind.name}

@@ -18,8 +18,8 @@ export function WBEquipmentTypePagedList({ onDone }: { onDone: () => void }) {
       rowKey={({ id }) => id}
       events={[WBEventNames.CREATE_OR_UPDATE_EQUIPMENT_TYPE]}
       empty={<EmptyView title="还没有设备类别" text="添加类别以后，就能给它设置常见故障。" />}
-      row={(kind, reload, asRead) => (
-        <Deletable remove={() => WBApiService.DeleteEquipmentType({ id: kind.id })} asRead={asRead} reload={reload}>
+      row={(kind, deed) => (
+        <Deletable remove={() => WBApiService.DeleteEquipmentType({ id: kind.id })} deed={deed}>
           <Row
             title={kind.name}
             note={kind.memo}
@@ -32,7 +32,7 @@ export function WBEquipmentTypePagedList({ onDone }: { onDone: () => void }) {
       footer={
         <NorBtn
           text="添加设备类别"
-          onPress={() => void push('WBCreateOrUpdateEquipmentType', { title: '添加设备类别' })}
+          opens={() => void push('WBCreateOrUpdateEquipmentType', { title: '添加设备类别' })}
         />
       }
     />

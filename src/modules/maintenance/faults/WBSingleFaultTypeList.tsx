@@ -18,8 +18,8 @@ export default function WBSingleFaultTypeList() {
       rowKey={({ id }) => id}
       events={[WBEventNames.CREATE_OR_UPDATE_ERROR_INFO_REFRESH]}
       empty={<EmptyView title="还没有常见故障" text="添加以后，报修的人可以直接选择。" />}
-      row={(fault, reload, asRead) => (
-        <Deletable remove={() => WBApiService.DeleteErrorInfo({ id: fault.id })} asRead={asRead} reload={reload}>
+      row={(fault, deed) => (
+        <Deletable remove={() => WBApiService.DeleteErrorInfo({ id: fault.id })} deed={deed}>
           <Row
             title={fault.name}
             note={fault.content}
@@ -30,7 +30,7 @@ export default function WBSingleFaultTypeList() {
       footer={
         <NorBtn
           text="添加新故障"
-          onPress={() => void push('WBAddFaultTypeInfo', { title: '新增故障类别', typeId: item.id })}
+          opens={() => void push('WBAddFaultTypeInfo', { title: '新增故障类别', typeId: item.id })}
         />
       }
     />

@@ -6,10 +6,10 @@ import { NorBtn } from '@/components/NorBtn';
 import { choose, pickDay } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
+import type { Deed } from '@/components/useDeed';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
-import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { type UpkeepPlan, WBApiService } from '../api';
 import { WBEventNames } from '../events';
@@ -46,16 +46,16 @@ async function addMaintenanceTask() {
 /** When which machine is due for upkeep. */
 export default function SettingUpkeepTaskList() {
   const selectedTime = useRef<string>(undefined);
-  const goReactivation = async ({ id, name }: UpkeepPlan, reload: () => Promise<void>, asRead: () => Promise<void>) => {
-    const min = tomorrow();
-    const value = selectedTime.current ?? min;
-    const nextTime = await pickDay({ title: '下一次保养时间', value, min, yes: '重新激活' });
-    if (!nextTime) return;
-    selectedTime.current = nextTime;
-    await asRead();
-    await WBApiService.ActiveMaintenanceRule({ nextTime, id });
-    ToastUtils.success(told`“${name}”已重新激活`);
-    await reload();
+  const reactivate: Deed<UpkeepPlan> = {
+    async asks() {
+      const min = tomorrow();
+      const value = selectedTime.current ?? min;
+      const nextTime = await pickDay({ title: '下一次保养时间', value, min, yes: '重新激活' });
+      selectedTime.current = nextTime ?? selectedTime.current;
+      return nextTime;
+    },
+    send: ({ id }, nextTime) => WBApiService.ActiveMaintenanceRule({ nextTime, id }),
+    toast: ({ name }) => told`“${name}”已重新激活`,
   };
   return (
     <ListScreen<UpkeepPlan>
@@ -64,7 +64,7 @@ export default function SettingUpkeepTaskList() {
       rowKey={({ id }) => id}
       events={[WBEventNames.ADD_MAINTENANCE_RULE_REFRESH, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="没有保养计划" />}
-      row={(item, reload, asRead) => {
+      row={(item, deed) => {
         const { isRecur, name, equipmentName, equipmentCode, equipmentImg, nextTime } = item;
         const params = { isRecur, item };
         return (
@@ -77,12 +77,12 @@ export default function SettingUpkeepTaskList() {
             onPress={() => push(isRecur ? 'CycleUpkeepTaskDetail' : 'TempUpkeepJobDetail', params)}
           >
             {item.status === EXPIRED ? (
-              <NorBtn look="plain" text="重新激活" onPress={() => goReactivation(item, reload, asRead)} />
+              <NorBtn look="plain" text="重新激活" onPress={deed(reactivate)} />
             ) : (
               <NorBtn
                 look="plain"
                 text="修改设置"
-                onPress={() => void push(isRecur ? 'AddCycleUpkeepTask' : 'AddTemp', params)}
+                opens={() => void push(isRecur ? 'AddCycleUpkeepTask' : 'AddTemp', params)}
               />
             )}
           </RecordCard>

@@ -1,4 +1,4 @@
-import { type Deed, RecordDetail } from '@/components/detail/RecordDetail';
+import { type DeedKey, RecordDetail } from '@/components/detail/RecordDetail';
 import { RelativeImage } from '@/components/MyImage';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { withRow } from '@/utils/withRow';
@@ -7,11 +7,11 @@ import { WBEventNames } from '../events';
 import { FINISHED, titleOf } from '../sheets/sheet';
 import { Workshop } from './Workshop';
 
-const answer = (text: string, hasProblem: boolean): Deed<Sheet> => ({
+const answer = (text: string, hasProblem: boolean): DeedKey<Sheet> => ({
   text,
   look: hasProblem ? 'plain' : 'main',
   when: ({ status, isEvaluate }) => status === FINISHED && !isEvaluate,
-  run: ({ id }) => WBApiService.EvaluateSheet({ hasProblem, id }),
+  send: ({ id }) => WBApiService.EvaluateSheet({ hasProblem, id }),
   toast: hasProblem ? '已交给维修工继续处理' : '已确认验收',
   emit: WBEventNames.EVALUATE_SHEET_REFRESH,
   close: 1,

@@ -46,7 +46,7 @@ export default function SelectedDevice() {
           text="扫描设备码"
           icon={<ScanBarcode className="box-20" />}
           className="flex-1"
-          onPress={() => void push('InputDevice')}
+          opens={() => void push('InputDevice')}
         />
       }
     >

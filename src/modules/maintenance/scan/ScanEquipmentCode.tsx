@@ -2,6 +2,7 @@ import { Page } from '@/components/Page';
 import { CodeReader } from '@/components/scanner/CodeReader';
 import { useOneCode } from '@/components/scanner/useOneCode';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { companyNow } from '@/utils/companyTime';
 import { WBApiService } from '../api';
 import { withOrder } from '../repair/running';
 import { titleOf } from '../sheets/sheet';
@@ -22,8 +23,11 @@ export default function ScanEquipmentCode() {
   const startRepair = async (code: string) => {
     const place = await need();
     if (isLeft() || !place) return false;
-    const item = await withOrder(await WBApiService.StartRepair({ code, ...place }));
-    void push('MaintenanceProcessTime', { item, receivedAt: Date.now() });
+    const started = await WBApiService.StartRepair({ code, ...place });
+    const receivedAt = Date.now();
+    // The phone's own clock may be wrong.
+    const item = await withOrder({ currentTime: companyNow(), ...started });
+    void push('MaintenanceProcessTime', { item, receivedAt });
     return true;
   };
   const onCode = useOneCode(reports ? reportError : startRepair);

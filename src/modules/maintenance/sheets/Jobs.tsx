@@ -1,11 +1,12 @@
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
+import type { Deed } from '@/components/useDeed';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { type Sheet, WBApiService } from '../api';
-import { useWhereabouts } from '../useWhereabouts';
+import { type Place, useWhereabouts } from '../useWhereabouts';
 import { SheetCard } from './SheetCard';
 import { ACCEPTED, FINISHED, openConversation, RUNNING, readOf, tabsOf, WAITING } from './sheet';
 
@@ -16,11 +17,9 @@ const REPAIR = { isRepairMan: false };
 /** What a repairman has taken. */
 export function Jobs({ upkeep }: { upkeep?: boolean }) {
   const { need } = useWhereabouts();
-  const goDealWithIssue = async ({ id }: Sheet, reload: () => Promise<void>, asRead: () => Promise<void>) => {
-    const place = await need();
-    if (!place) return;
-    await asRead();
-    await WBApiService.CancelAcception({ sheetId: id, ...place }).finally(reload);
+  const passOn: Deed<Sheet, Place> = {
+    asks: need,
+    send: ({ id }, place) => WBApiService.CancelAcception({ sheetId: id, ...place }),
   };
   const mayPassOn = ({ status }: Sheet) => status === ACCEPTED || (!upkeep && status === WAITING);
   return (
@@ -34,16 +33,14 @@ export function Jobs({ upkeep }: { upkeep?: boolean }) {
       events={[AppEventNames.CATCH_UP]}
       reloadOnFocus
       empty={<EmptyView title="没有任务" text="接单以后，会出现在这里。" />}
-      row={(sheet, reload, asRead) => {
+      row={(sheet, deed) => {
         const view = () => openConversation(sheet, false);
         const begin = begins[sheet.status ?? -1];
         return (
           <SheetCard sheet={sheet} onPress={upkeep ? undefined : view}>
-            {mayPassOn(sheet) && (
-              <NorBtn look="plain" text="转给别人" onPress={() => goDealWithIssue(sheet, reload, asRead)} />
-            )}
+            {mayPassOn(sheet) && <NorBtn look="plain" text="转给别人" onPress={deed(passOn)} />}
             {!upkeep && <NorBtn look="plain" text="查看故障" onPress={view} />}
-            {begin && <NorBtn look="plain" text={begin} onPress={() => void push('ScanEquipmentCode', REPAIR)} />}
+            {begin && <NorBtn look="plain" text={begin} opens={() => void push('ScanEquipmentCode', REPAIR)} />}
           </SheetCard>
         );
       }}

@@ -1,11 +1,11 @@
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
+import type { Deed } from '@/components/useDeed';
 import { AppEventNames } from '@/events/app';
-import { ToastUtils } from '@/utils/toast';
 import { type Sheet, WBApiService } from '../api';
 import { WBEventNames } from '../events';
-import { useWhereabouts } from '../useWhereabouts';
+import { type Place, useWhereabouts } from '../useWhereabouts';
 import { SheetCard } from './SheetCard';
 import { openConversation, readOf } from './sheet';
 
@@ -17,17 +17,10 @@ interface PoolProps extends Required<Pick<ListScreenProps<Sheet>, 'load'>> {
 /** What waits for a repairman to take it. */
 export function Pool({ load, upkeep }: PoolProps) {
   const { need } = useWhereabouts();
-  const goDealWithIssue = async ({ id }: Sheet, reload: () => Promise<void>, asRead: () => Promise<void>) => {
-    const place = await need();
-    if (!place) return;
-    await asRead();
-    try {
-      await WBApiService.AcceptSheet({ sheetId: id, ...place });
-      if (!upkeep) ToastUtils.success('接单成功');
-    } finally {
-      // A colleague may have been faster: then it is gone as well.
-      await reload();
-    }
+  const take: Deed<Sheet, Place> = {
+    asks: need,
+    send: ({ id }, place) => WBApiService.AcceptSheet({ sheetId: id, ...place }),
+    toast: upkeep ? undefined : '接单成功',
   };
   return (
     <ListScreen<Sheet>
@@ -42,12 +35,12 @@ export function Pool({ load, upkeep }: PoolProps) {
           text={upkeep ? '到了保养日期，保养单会出现在这里。' : '有人报修时，会出现在这里。'}
         />
       }
-      row={(sheet, reload, asRead) => {
+      row={(sheet, deed) => {
         const view = () => openConversation(sheet, false);
         return (
           <SheetCard sheet={sheet} status={['waiting', '待受理']} onPress={upkeep ? undefined : view}>
             {!upkeep && <NorBtn look="plain" text="查看故障" onPress={view} />}
-            <NorBtn look="plain" text="我来处理" onPress={() => goDealWithIssue(sheet, reload, asRead)} />
+            <NorBtn look="plain" text="我来处理" onPress={deed(take)} />
           </SheetCard>
         );
       }}

@@ -2,6 +2,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
+import type { Deed } from '@/components/useDeed';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { type Sheet, WBApiService } from '../api';
@@ -9,17 +10,16 @@ import { WBEventNames } from '../events';
 import { SheetCard } from './SheetCard';
 import { ACCEPTED, FINISHED, machineOf, openConversation, RUNNING, readOf, tabsOf, WAITING } from './sheet';
 
-async function cancelReport(sheet: Sheet, reload: () => Promise<void>, asRead: () => Promise<void>) {
-  const sure = await ask(`撤销“${machineOf(sheet)}”的报修？`, {
-    fact: '撤销后，维修工不再处理。',
-    yes: '撤销报修',
-    no: '先不撤销',
-    danger: true,
-  });
-  if (!sure) return;
-  await asRead();
-  await WBApiService.CancelReport({ id: sheet.id }).finally(reload);
-}
+const cancelReport: Deed<Sheet> = {
+  asks: (sheet) =>
+    ask(`撤销“${machineOf(sheet)}”的报修？`, {
+      fact: '撤销后，维修工不再处理。',
+      yes: '撤销报修',
+      no: '先不撤销',
+      danger: true,
+    }),
+  send: ({ id }) => WBApiService.CancelReport({ id }),
+};
 
 /** The faults that somebody has reported themselves. */
 export default function RepairManReleaseList() {
@@ -33,7 +33,7 @@ export default function RepairManReleaseList() {
       events={[WBEventNames.EVALUATE_SHEET_REFRESH, AppEventNames.CATCH_UP]}
       reloadOnFocus
       empty={<EmptyView title="没有报修" text="设备出了故障，扫它的设备码就能报修。" />}
-      row={(sheet, reload, asRead) => {
+      row={(sheet, deed) => {
         const view = () => openConversation(sheet, true);
         const isOver = sheet.status === FINISHED;
         return (
@@ -42,10 +42,10 @@ export default function RepairManReleaseList() {
               <NorBtn
                 look="plain"
                 text="评价"
-                onPress={() => void push('WBConfirmMaintenanceCompleted', { item: sheet })}
+                opens={() => void push('WBConfirmMaintenanceCompleted', { item: sheet })}
               />
             )}
-            {!isOver && <NorBtn look="plain" text="撤销" onPress={() => cancelReport(sheet, reload, asRead)} />}
+            {!isOver && <NorBtn look="plain" text="撤销" onPress={deed(cancelReport)} />}
             <NorBtn look="plain" text="查看故障" onPress={view} />
           </SheetCard>
         );

@@ -23,8 +23,8 @@ export default function WBConfigureStaff() {
       events={[WBEventNames.REPAIRMEN_ADDED]}
       top={<h2 className="type-13 px-1 text-soft">维修工</h2>}
       empty={<EmptyView title="还没有维修工" text="添加以后，他们能看到新的报修单。" />}
-      row={({ id, realName, imgUrl }, reload, asRead) => (
-        <Deletable remove={() => WBApiService.RemoveRepairman({ id })} asRead={asRead} reload={reload}>
+      row={({ id, realName, imgUrl }, deed) => (
+        <Deletable remove={() => WBApiService.RemoveRepairman({ id })} deed={deed}>
           <div className="flex min-h-14 items-center gap-3 bg-card px-4 py-2">
             <Face name={realName} url={imgUrl} />
             <span className="type-15 min-w-0 flex-1 font-semibold wrap-anywhere">{realName}</span>

@@ -14,7 +14,7 @@ export default function BossTaskList() {
   useHeader({ title: '任务交办', right: { label: '跟进', onPress: () => push('ReplyBossTask') } });
   const { writer, text, pictures, copyTo, time } = sample;
   return (
-    <Page footer={<NorBtn text="写批示" onPress={() => push('WriteBossTask')} />}>
+    <Page footer={<NorBtn text="写批示" opens={() => push('WriteBossTask')} />}>
       <SampleNote>这里是示例内容，还没有接入真实的批示</SampleNote>
       {[1, 2].map((row) => (
         <Card key={row}>

@@ -95,7 +95,8 @@ export default function SettingEnterpriseShortName() {
       submitText="platform.save_btn"
       send={async (details) => {
         await QGApiService.UpdateOrganizationInfo(await detailsForm(details));
-        if (details.abbreviation) emit(AppEventNames.UPDATE_ABBREVIATION);
+        // Also where it was emptied.
+        if (details.abbreviation !== undefined) emit(AppEventNames.UPDATE_ABBREVIATION);
       }}
       done={{ toast: '企业信息已保存', list: 'nowhere' }}
     />

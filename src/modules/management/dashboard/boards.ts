@@ -1,3 +1,5 @@
+import type { Page } from '@/api/client';
+import { everyRow } from '@/api/findRow';
 import { quiet } from '@/api/Request';
 import { companyToday } from '@/utils/companyTime';
 import { grouped } from '@/utils/money';
@@ -20,6 +22,12 @@ type Way = [route: string, words: string, params?: object];
 /** Days without a follow-up after which a customer counts as neglected. */
 const NEGLECTED = 15;
 const SHOWN = 3;
+
+/** The first rows of a list, and how many there are; where no page says that, they are counted. */
+async function counted<Row>(load: (page: number, size: number) => Promise<Page<Row>>) {
+  const { rows, total } = await load(1, SHOWN);
+  return { rows, count: total ?? (await everyRow(load)).length };
+}
 /** What is late is late in either. */
 const CURRENCIES = ['人民币', '美元'];
 
@@ -44,10 +52,11 @@ export const boards: Board[] = [
     judged: true,
     leadsTo: [['ProjectDashboardPage', '看项目']],
     async load() {
-      const overdue = { overdueOnly: true };
-      const { rows, total } = await DashboardApi.GetProjectMobileStatusList(overdue, 1, SHOWN, quiet);
+      const { rows, count } = await counted((page, size) =>
+        DashboardApi.GetProjectMobileStatusList({ overdueOnly: true }, page, size, quiet),
+      );
       return {
-        count: total,
+        count,
         rows: rows.map((project) => [project.projectName, project.principal, `${project.overdueDays ?? '--'} 天`]),
       };
     },
@@ -59,10 +68,11 @@ export const boards: Board[] = [
     judged: true,
     leadsTo: [['CustomerFollowDashboardPage', '看客户跟进']],
     async load() {
-      const neglected = { days: NEGLECTED };
-      const { rows, total } = await DashboardApi.GetIntentionCustomerNotFollowPage(neglected, 1, SHOWN, quiet);
+      const { rows, count } = await counted((page, size) =>
+        DashboardApi.GetIntentionCustomerNotFollowPage({ days: NEGLECTED }, page, size, quiet),
+      );
       return {
-        count: total,
+        count,
         rows: rows.map((each) => [each.customerName, each.followUserName, `${each.finalFollowDay ?? '--'} 天`]),
       };
     },

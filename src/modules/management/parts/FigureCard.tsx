@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Card } from '@/components/Card';
 import { Figure, Figures } from '@/components/Figure';
 import { wholeDays } from '@/components/wholeDays';
+import { grouped } from '@/utils/money';
 
 /** A value over its name, with a colour where it warns. */
 export type Labelled = readonly [label: string, value: ReactNode, look?: string];
@@ -23,6 +24,10 @@ export const Headline = ({ value, unit, label, bad, children }: HeadlineProps) =
     {children}
   </div>
 );
+
+/** How many rows a list has. Where the back end doesn't tell, it is known at the end: "20+" until then. */
+export const rowCount = (answer?: { rows: unknown[]; total?: number }) =>
+  answer && (answer.total === undefined ? `${answer.rows.length}+` : grouped(answer.total));
 
 interface OverviewProps {
   title?: ReactNode;

@@ -13,7 +13,7 @@ export default function ScheduleDetailPage() {
   const { icon: Sign, label } = knownTypeOf(schedule);
   const locked = isLocked(schedule);
   return (
-    <Page footer={!locked && <NorBtn text="编辑日程" onPress={() => replace('AddSchedulePage', { schedule })} />}>
+    <Page footer={!locked && <NorBtn text="编辑日程" opens={() => replace('AddSchedulePage', { schedule })} />}>
       <Card>
         <h2 className="type-22 font-semibold wrap-anywhere">{schedule.title || '未命名日程'}</h2>
         <p className="type-13 mt-1 mb-3 flex items-center gap-1 text-soft">

@@ -63,7 +63,7 @@ export default function ScheduleListPage() {
       <Page
         className="!px-0 !pt-0 !pb-0"
         onRefresh={loaded.reload}
-        footer={<NorBtn text="新日程" icon={<Plus className="box-20" />} onPress={() => push('AddSchedulePage', {})} />}
+        footer={<NorBtn text="新日程" icon={<Plus className="box-20" />} opens={() => push('AddSchedulePage', {})} />}
       >
         {view === 'month' && (
           <div className="px-3">

@@ -1,8 +1,8 @@
 import { ApiException, refusal } from '@/api/ApiException';
 import { BaseApiService } from '@/api/BaseApiService';
 import { DeepSeekService } from '@/api/DeepSeekService';
-import { EMPLOYED } from '@/api/FKApiService';
 import { quiet } from '@/api/Request';
+import { EMPLOYED } from '@/api/StaffApi';
 import { companyNow } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
 import type { PickedPerson } from '@/utils/people';

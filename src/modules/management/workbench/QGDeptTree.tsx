@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FKApiService } from '@/api/FKApiService';
+import { StaffApi } from '@/api/StaffApi';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
@@ -12,7 +12,7 @@ export default function QGDeptTree() {
   const [marked, setMarked] = useState<DepartmentNode>();
   return (
     <DepartmentPage
-      load={() => FKApiService.GetDepartmentTree()}
+      load={() => StaffApi.GetDepartmentTree()}
       marked={marked}
       onMark={(item) => {
         setMarked(item);

@@ -1,4 +1,4 @@
-import { EMPLOYED, FKApiService } from '@/api/FKApiService';
+import { EMPLOYED, StaffApi } from '@/api/StaffApi';
 import { PickPeople } from '@/components/pickers/PickPeople';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
@@ -10,7 +10,7 @@ export default function QGDeptUsers() {
     <PickPeople
       many
       load={({ search: filter }, page, size) =>
-        FKApiService.GetOperatorListByPage({ Status: EMPLOYED, filter, DepartmentGuid: item.id }, page, size)
+        StaffApi.GetOperatorListByPage({ Status: EMPLOYED, filter, DepartmentGuid: item.id }, page, size)
       }
       placeholder="搜索 姓名/手机号"
       chosen={selectedUsers}

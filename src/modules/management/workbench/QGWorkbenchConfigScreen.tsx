@@ -4,20 +4,18 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
+import type { Deed } from '@/components/useDeed';
 import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
-import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { QGApiService, type WorkBenchInfo } from '../api';
 import { WORKBENCH_SAVED } from '../events';
 
-async function remove({ id, name }: WorkBenchInfo, reload: () => Promise<void>, asRead: () => Promise<void>) {
-  if (!(await ask(told`是否确认删除【${name}】？`, { yes: '删除工作台', no: '先不删除', danger: true }))) return;
-  await asRead();
-  await QGApiService.DeleteWorkBench({ idList: [id] });
-  ToastUtils.info('删除成功', 1);
-  await reload();
-}
+const remove: Deed<WorkBenchInfo> = {
+  asks: ({ name }) => ask(told`是否确认删除【${name}】？`, { yes: '删除工作台', no: '先不删除', danger: true }),
+  send: ({ id }) => QGApiService.DeleteWorkBench({ idList: [id] }),
+  toast: '删除成功',
+};
 
 /** The workbenches that administrators have composed. */
 export default function QGWorkbenchConfigScreen() {
@@ -28,13 +26,11 @@ export default function QGWorkbenchConfigScreen() {
       rowKey={({ id }) => id}
       events={[WORKBENCH_SAVED]}
       search={{ placeholder: '搜索工作台名称或 ID', typing: true }}
-      row={(workbench, reload, asRead) => (
-        <WorkbenchCard workbench={workbench} onRemove={() => remove(workbench, reload, asRead)} />
-      )}
+      row={(workbench, deed) => <WorkbenchCard workbench={workbench} onRemove={deed(remove)} />}
       footer={(answer) => (
         <>
           <span className="type-13 px-1 text-soft">共 {answer?.total ?? 0} 条记录</span>
-          <NorBtn text="新建工作台" className="flex-1" onPress={() => void push('QGWorkbenchAdd', { isEdit: false })} />
+          <NorBtn text="新建工作台" className="flex-1" opens={() => void push('QGWorkbenchAdd', { isEdit: false })} />
         </>
       )}
     />
@@ -70,7 +66,7 @@ const WorkbenchCard = ({ workbench, onRemove }: { workbench: WorkBenchInfo; onRe
         <button
           type="button"
           aria-label={told`删除${name}`}
-          onClick={() => void onRemove().catch(() => {})}
+          onClick={() => void onRemove()}
           className="grid min-h-11 min-w-12 place-items-center text-alert"
         >
           <Trash2 className="box-20" />

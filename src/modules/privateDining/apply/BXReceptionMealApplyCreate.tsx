@@ -21,6 +21,7 @@ interface Draft {
   id?: string;
   stored: number;
   cafeteriaApprovalRuleId: string;
+  cafeteriaApprovalRuleTitle?: string;
   selectedDate: string;
   /** "12:00" */
   dinnerStartTime: string;
@@ -35,6 +36,7 @@ const draftOf = (item?: FullApplication | null): Draft => ({
   id: item?.id,
   stored: item ? photosOf(item).length : 0,
   cafeteriaApprovalRuleId: item?.cafeteriaApprovalRuleId ?? '',
+  cafeteriaApprovalRuleTitle: item?.cafeteriaApprovalRuleTitle,
   selectedDate: item?.dinnerDate ? DateUtils.format(item.dinnerDate) : '',
   dinnerStartTime: item?.dinnerStartTime?.slice(0, 5) ?? '',
   dinnerEndTime: item?.dinnerEndTime?.slice(0, 5) ?? '',
@@ -87,6 +89,7 @@ export default function BXReceptionMealApplyCreate() {
               label: '申请角色',
               kind: 'choice',
               required: '请选择申请角色',
+              called: ({ cafeteriaApprovalRuleTitle }) => cafeteriaApprovalRuleTitle,
               load: async () =>
                 (await BXApiService.GetCafeteriaApprovalRuleListByGuid()).map(({ id, title }) => ({
                   value: id,

@@ -3,6 +3,7 @@ import { me } from '@/api/me';
 import { type UserInfo, userUtil } from '@/api/session';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
+import type { RowDeed } from '@/components/list/tab';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
@@ -47,33 +48,30 @@ export default function BXReceptionRoomBookList() {
       reads={(room) => [room.name, bookingOf(room, userUtil.getUser())]}
       events={[BXEventNames.SUBSCRIBE_ROOM_REFRESH_LIST, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="还没有包厢" text="公司开放包厢后会显示在这里" />}
-      row={(item, reload, asRead) => <RoomCard item={item} reload={reload} asRead={asRead} />}
+      row={(item, deed) => <RoomCard item={item} deed={deed} />}
     />
   );
 }
 
 interface RoomCardProps {
   item: Room;
-  reload: () => Promise<void>;
-  asRead: () => Promise<void>;
+  deed: RowDeed;
 }
 
-const RoomCard = ({ item, reload, asRead }: RoomCardProps) => {
+const RoomCard = ({ item, deed }: RoomCardProps) => {
   const { name, isNeedApply, cafeteriaBookInfoOutDtos: bookings } = item;
   const mine = bookingOf(item, userUtil.getUser());
   const [next] = comingOf(item);
   // Once it has begun, neither its dishes nor the booking can be changed.
   const isOpen = mine && dayjs(mine.applicationStartTime).isAfter(companyNow());
-  const cancelApplication = async () => {
-    if (!mine) return;
-    const words = { fact: bookingWords(mine), yes: '取消预约', no: '先不取消', danger: true };
-    if (!(await ask(told`取消${name}的预约？`, words))) return;
-    await asRead();
-    const { userGuid: operatorId } = await me();
-    await BXApiService.CancelOrderCafeteriaOrder({ cafeteriaId: item.id, operatorId })
-      .then(() => ToastUtils.success('取消预约成功', 1))
-      .finally(reload);
-  };
+  const cancel = deed({
+    asks: async () =>
+      mine &&
+      ask(told`取消${name}的预约？`, { fact: bookingWords(mine), yes: '取消预约', no: '先不取消', danger: true }),
+    send: async () =>
+      BXApiService.CancelOrderCafeteriaOrder({ cafeteriaId: item.id, operatorId: (await me()).userGuid }),
+    toast: '取消预约成功',
+  });
   return (
     <RecordCard
       sign={<Tile icon={DoorOpen} hue="food" size={44} />}
@@ -86,16 +84,16 @@ const RoomCard = ({ item, reload, asRead }: RoomCardProps) => {
           text={`预约人 ${bookings.length}`}
           look="plain"
           spoken={told`${name}的预约人`}
-          onPress={() => push('BXReceptionRoomReservedPersonList', { item })}
+          opens={() => push('BXReceptionRoomReservedPersonList', { item })}
         />
       )}
       <NorBtn
         text={isOpen ? '点菜' : '菜单'}
         look="plain"
         spoken={told`${name}的菜单`}
-        onPress={() => push('BXOrderServeMealList', { item })}
+        opens={() => push('BXOrderServeMealList', { item })}
       />
-      {isOpen && <NorBtn text="取消预约" look="danger" spoken={told`取消${name}的预约`} onPress={cancelApplication} />}
+      {isOpen && <NorBtn text="取消预约" look="danger" spoken={told`取消${name}的预约`} onPress={cancel} />}
       {!mine && <NorBtn text="预约" look="plain" spoken={told`预约${name}`} onPress={() => subscribeRoom(item)} />}
     </RecordCard>
   );

@@ -1,10 +1,10 @@
-import { useRef } from 'react';
 import { me } from '@/api/me';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { ask } from '@/components/overlay/dialogs';
+import type { Deed } from '@/components/useDeed';
 import { AppEventNames } from '@/events/app';
-import { askCancelReason } from '@/modules/food/public';
+import { useCancelReason } from '@/modules/food/public';
 import { useScreen } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
 import { BXApiService, type RoomOrder } from '../api';
@@ -19,23 +19,23 @@ const tabs = [
   { label: '全部', status: null },
 ];
 
+const finish: Deed<RoomOrder> = {
+  asks: ({ cafeteriaName }) =>
+    ask(told`${cafeteriaName}已经用完餐了？`, {
+      fact: '完成后不能再改菜或取消',
+      yes: '完成订单',
+      no: '还没用完餐',
+      danger: true,
+    }),
+  send: ({ id }) => BXApiService.FinishOrderByGuid({ OrderId: id }),
+};
+
 /** The user's bookings with their dishes, by where they stand. */
 export default function BXServeMealOrderRecordList() {
   const { index = -1 } = useScreen<'BXServeMealOrderRecordList'>().params;
-  // The reason given last is there again for the next order.
-  const lastReason = useRef('');
-  const cancel = async ({ id }: RoomOrder, asRead: () => Promise<void>) => {
-    const reason = await askCancelReason(lastReason.current);
-    if (reason === undefined) return;
-    lastReason.current = reason;
-    await asRead();
-    await BXApiService.CancelOrderByGuidCafeteriaOrder({ OrderId: id, reason });
-  };
-  const finish = async ({ id, cafeteriaName }: RoomOrder, asRead: () => Promise<void>) => {
-    const words = { fact: '完成后不能再改菜或取消', yes: '完成订单', no: '还没用完餐', danger: true };
-    if (!(await ask(told`${cafeteriaName}已经用完餐了？`, words))) return;
-    await asRead();
-    await BXApiService.FinishOrderByGuid({ OrderId: id });
+  const cancel: Deed<RoomOrder> = {
+    asks: useCancelReason(),
+    send: ({ id }, reason) => BXApiService.CancelOrderByGuidCafeteriaOrder({ OrderId: id, reason }),
   };
   return (
     <ListScreen<RoomOrder>
@@ -50,13 +50,7 @@ export default function BXServeMealOrderRecordList() {
       }))}
       events={[BXEventNames.SERVE_MEAL_ORDER_CONFIRM, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="没有订单" text="预订包厢后会显示在这里" />}
-      row={(order, reload, asRead) => (
-        <OrderCard
-          order={order}
-          onCancel={() => cancel(order, asRead).finally(reload)}
-          onFinish={() => finish(order, asRead).finally(reload)}
-        />
-      )}
+      row={(order, deed) => <OrderCard order={order} onCancel={deed(cancel)} onFinish={deed(finish)} />}
     />
   );
 }

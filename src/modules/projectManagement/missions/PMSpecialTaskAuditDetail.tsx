@@ -23,7 +23,7 @@ export default function PMSpecialTaskAuditDetail() {
             return part && isWaiting(part);
           },
           send: () => ProjectApi.ScanAudit({ id }),
-          stays: true,
+          close: 0,
         },
       ]}
     >

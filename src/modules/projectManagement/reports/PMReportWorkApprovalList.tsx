@@ -5,13 +5,7 @@ import { ProjectApi } from '../api';
 import { TaskCard } from '../parts/TaskCard';
 import { TaskTabs } from '../parts/TaskTabs';
 import { waitsForMe } from '../parts/task';
-import type { Task } from '../records';
 import { passReports } from './pass';
-
-async function pass(task: Task, asRead: () => Promise<void>) {
-  await asRead();
-  await passReports(task);
-}
 
 /** Tasks with what was reported for them; those with something to pass stand first. */
 export default function PMReportWorkApprovalList() {
@@ -19,14 +13,19 @@ export default function PMReportWorkApprovalList() {
     <TaskTabs
       labels={['待审核', '已审核']}
       load={(isCompleted, query, page, size) => ProjectApi.GetAllTask({ ...query, isCompleted }, page, size)}
-      row={(item, _, asRead) => (
+      row={(item, deed) => (
         <TaskCard
           task={item}
           status={waitsForMe(item) ? ['waiting', '有新报工'] : undefined}
           onPress={() => push('PMTaskDetail', { item })}
         >
           {waitsForMe(item) && (
-            <NorBtn text="通过" look="plain" spoken={told`通过${item.name}的报工`} onPress={() => pass(item, asRead)} />
+            <NorBtn
+              text="通过"
+              look="plain"
+              spoken={told`通过${item.name}的报工`}
+              onPress={deed({ send: passReports })}
+            />
           )}
         </TaskCard>
       )}

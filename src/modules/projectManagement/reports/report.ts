@@ -3,7 +3,7 @@ import dayjs from '@/utils/dayjs';
 import type { PickedPerson } from '@/utils/people';
 import { workDays } from '@/utils/workDays';
 import { pictureOf } from '../parts/pictures';
-import type { ChangedReport, NewReport, Report, StoredPicture } from '../records';
+import type { ChangedReport, Copied, NewReport, Report, StoredPicture } from '../records';
 
 export interface Draft {
   /** The report that is corrected. */
@@ -69,7 +69,8 @@ const shared = (draft: Draft) => ({
   remarks: draft.remarks,
 });
 const files = ({ pictures }: Draft) => pictures.map((picture): StoredPicture => picture.stored ?? picture);
-const copied = ({ copies }: Draft) => copies.map(({ id, realName }) => ({ userId: id, realName }));
+const copied = ({ copies }: Draft, known: readonly Copied[] = []) =>
+  copies.map(({ id, realName }) => known.find(({ userId }) => userId === id) ?? { userId: id, realName });
 
 export function newReport(taskId: string, draft: Draft): NewReport {
   const [beginWorkDate, endWorkDate] = workTime(draft);
@@ -94,6 +95,6 @@ export function changedReport({ id, ccList }: Pick<Report, 'id' | 'ccList'>, dra
     beginWorkTime,
     endWorkTime,
     files: files(draft),
-    ...(ccList && { ccList: copied(draft) }),
+    ...(ccList && { ccList: copied(draft, ccList) }),
   };
 }

@@ -43,7 +43,7 @@ export default function PMTaskReviewAdd() {
         {
           fields: [
             { name: 'amount', label: '扣款金额', kind: 'amount', unit: '元', required: '请输入正确的扣款金额' },
-            { name: 'comment', label: '评语', kind: 'memo', max: 200 },
+            { name: 'comment', label: '评语', kind: 'memo' },
           ],
         },
       ]}

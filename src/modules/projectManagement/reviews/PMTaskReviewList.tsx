@@ -22,7 +22,7 @@ export default function PMTaskReviewList() {
           onPress={() => push(item.auditStatus === GRADED ? 'PMTaskReviewDetail' : 'PMTaskReviewAdd', { item })}
         >
           {item.status !== DONE && (
-            <NorBtn text="评审" look="plain" onPress={() => push('PMTaskReviewAdd', { item })} className="min-w-20" />
+            <NorBtn text="评审" look="plain" opens={() => push('PMTaskReviewAdd', { item })} className="min-w-20" />
           )}
         </TaskCard>
       )}

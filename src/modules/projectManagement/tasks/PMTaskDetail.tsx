@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import type { Page } from '@/api/client';
+import { firstRows } from '@/api/findRow';
 import { asRead } from '@/components/asRead';
 import { NorBtn } from '@/components/NorBtn';
 import { emit } from '@/events/bus';
@@ -15,15 +17,16 @@ import { passReports } from '../reports/pass';
 export default function PMTaskDetail() {
   const { params, back } = useScreen<'PMTaskDetail'>();
   const [task, setTask] = useState(params.item);
-  const load = (count: number) =>
-    Promise.all([
-      taskNow(task),
-      ProjectApi.GetReportWorkDetail({ id: task.id }, 1, Math.max(count, PAGE)).then(({ rows }) => rows),
-    ]);
-  const pass = async (reports: Report[] = []) => {
+  const pass = async ({ rows: reports, total }: Page<Report> = { rows: [] }) => {
+    // Where all were shown, one that has come since counts too.
+    const count = reports.length + (total === reports.length ? 1 : 0);
     await asRead(
       [task, reports] as const,
-      () => load(reports.length),
+      () =>
+        Promise.all([
+          taskNow(task),
+          firstRows((page, size) => ProjectApi.GetReportWorkDetail({ id: task.id }, page, size), count, PAGE),
+        ]),
       ([now]) => {
         setTask(now ?? { ...task, approvalId: undefined });
         emit(PMEvents.REFRESH_PM_TASK_LIST);
@@ -35,7 +38,7 @@ export default function PMTaskDetail() {
   return (
     <TaskReports
       task={task}
-      footer={(answer) => waitsForMe(task) && <NorBtn text="通过" onPress={() => pass(answer?.rows)} />}
+      footer={(answer) => waitsForMe(task) && <NorBtn text="通过" onPress={() => pass(answer)} />}
     >
       <TaskFacts task={task} />
     </TaskReports>

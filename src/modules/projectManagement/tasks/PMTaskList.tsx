@@ -47,7 +47,7 @@ export default function PMTaskList() {
               text="报工"
               look={task.id === first ? 'main' : 'plain'}
               spoken={told`为${task.name}报工`}
-              onPress={() => push('PMReportWork', { item: task })}
+              opens={() => push('PMReportWork', { item: task })}
               className="min-w-20"
             />
           )}

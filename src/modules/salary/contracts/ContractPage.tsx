@@ -4,7 +4,8 @@ import { useEffect, useRef, useState } from 'react';
 const page = (html: string, scale: string) => `<!doctype html><meta charset="utf-8">
 <meta http-equiv="Content-Security-Policy" content="default-src 'none'; style-src 'unsafe-inline'; img-src https: data: 'self'">
 <style>
-  body { margin: 0; overflow: hidden; color: #14212e; font: ${15 * Number(scale || 1)}px/1.75 sans-serif; overflow-wrap: anywhere }
+  html { overflow: auto hidden }
+  body { margin: 0; color: #14212e; font: ${15 * Number(scale || 1)}px/1.75 sans-serif; overflow-wrap: anywhere }
   h1, h2, h3, h4 { font-size: 1em; margin: 1em 0 .25em } p { margin: 0 0 .5em }
   img, table { max-width: 100% }
 </style>${html}`;

@@ -77,7 +77,7 @@ export default function ContractSignDetail() {
         {
           text: '提交签署',
           when: maySign,
-          run: submit,
+          send: submit,
           toast: '签署成功',
           emit: REFRESH_CONTRACT_SIGN_LIST,
           close: 1,

@@ -36,5 +36,8 @@ const states: Record<string, [tone: Tone, label: string]> = {
 export const stateOf = ({ contractStatus }: Contract): [tone: Tone, label: string] =>
   states[contractStatus] ?? ['withdrawn', '未知'];
 
-export const validityOf = ({ effectiveDate, expiryDate }: Contract) =>
-  `有效期：${effectiveDate && expiryDate ? DateUtils.daysWords(effectiveDate, expiryDate) : '长期'}`;
+export function validityOf({ effectiveDate: from, expiryDate: to }: Contract) {
+  if (from && to) return `有效期：${DateUtils.daysWords(from, to)}`;
+  const days = [from, to].map((day) => (day ? DateUtils.dayWords(day) : '长期'));
+  return `有效期：${[...new Set(days)].join(' – ')}`;
+}

@@ -2,7 +2,8 @@ import { ApiException, refusal } from '@/api/ApiException';
 import { sendToSide } from '@/api/sideSystem';
 import { ask } from '@/components/overlay/dialogs';
 import { AppConfig } from '@/config/AppConfig';
-import { push, whenClosed } from '@/navigation/NavigationService';
+import { fromHere, type Here } from '@/navigation/here';
+import { whenClosed } from '@/navigation/NavigationService';
 import { saveFile } from '@/platform/files';
 import { shownPerson } from '@/platform/shownPerson';
 import { ToastUtils } from '@/utils/toast';
@@ -13,8 +14,8 @@ import type { Contract } from './contract';
 const PATH = '/api/pelora/contract/instance/export/pdf';
 
 /** A name that every phone can keep a file under. */
-export const pdfName = (contract = '合同', time = Date.now()) =>
-  `${contract.replace(/[\\/:*?"<>|\p{Cc}]/gu, '_')}_${time}.pdf`;
+export const pdfName = (contract: string | number = '合同', time = Date.now()) =>
+  `${String(contract).replace(/[\\/:*?"<>|\p{Cc}]/gu, '_')}_${time}.pdf`;
 
 /** A contract as a PDF. What the service refuses comes with status 200 too, so only a PDF counts as one. */
 const contractPdf = (id: string): Promise<Blob> =>
@@ -37,9 +38,9 @@ const contractPdf = (id: string): Promise<Blob> =>
     return new Blob([content], { type: 'application/pdf' });
   });
 
-async function offerPreview(uri: string, name: string, title = '合同PDF') {
+async function offerPreview({ push }: Here, uri: string, name: string, title = '合同PDF') {
   if (await ask('PDF下载成功', { fact: name, yes: '预览查看', no: '取消' })) {
-    void push('PDFViewer', { pdfSource: { uri }, title });
+    await push('PDFViewer', { pdfSource: { uri }, title });
     await whenClosed('PDFViewer');
   }
   URL.revokeObjectURL(uri);
@@ -47,10 +48,13 @@ async function offerPreview(uri: string, name: string, title = '合同PDF') {
 
 /** Keeps a contract as a PDF on the phone, and shows it if the person likes. */
 export async function downloadPdf({ id, instanceName }: Contract) {
+  const here = fromHere();
   try {
     const uri = URL.createObjectURL(await contractPdf(id));
     const name = pdfName(instanceName);
-    if (await saveFile(uri, name)) void offerPreview(uri, name, instanceName);
+    if (!(await saveFile(uri, name))) return;
+    if (here.isInFront()) void offerPreview(here, uri, name, instanceName);
+    else ToastUtils.success('PDF下载成功');
   } catch (error) {
     const refused = error instanceof ApiException && error.isRefusal;
     ToastUtils.fail(refused ? 'PDF下载失败' : 'PDF下载失败，请重试');

@@ -21,7 +21,7 @@ export default function SalarySystemContainer() {
     <>
       <main className="flex flex-1 flex-col items-center justify-center gap-3 p-6 text-center">
         <p className="type-17">{tab.text}</p>
-        {tab.name === 'SalaryList' && <NorBtn text="查看详情" look="plain" onPress={() => push('SalaryDetail')} />}
+        {tab.name === 'SalaryList' && <NorBtn text="查看详情" look="plain" opens={() => push('SalaryDetail')} />}
       </main>
       <TabBar tabs={tabs} current={current} onSelect={select} />
     </>

@@ -63,7 +63,7 @@ export default function PaySlipConfirmation() {
           {
             text: '签字确认',
             when: (slip) => !isConfirmed(slip) && isTold(slip.salaryAfterTax),
-            run: confirm,
+            send: confirm,
             toast: `${monthOf(item)}工资条已确认`,
           },
         ]}

@@ -4,6 +4,7 @@ import { RecordCard } from '@/components/RecordCard';
 import { OwnersMark, Unlocked } from '@/components/signIn/Unlocked';
 import { Tile } from '@/components/Tile';
 import { push } from '@/navigation/NavigationService';
+import { figureIn } from '@/utils/figure';
 import { SalaryApiService } from '../api';
 import { isConfirmed, keyOf, monthOf, type PaySlipMonth } from './slip';
 
@@ -19,7 +20,7 @@ export default function PaySlipHistoryList() {
           <RecordCard
             sign={<Tile icon={CalendarDays} hue="people" />}
             title={monthOf(item)}
-            amount={Number(item.salaryAfterTax)}
+            amount={figureIn(item.salaryAfterTax) ?? Number.NaN}
             text="实发金额"
             status={isConfirmed(item) ? ['withdrawn', '已确认'] : ['waiting', '待确认']}
             onPress={() => push('PaySlipConfirmation', { item: keyOf(item) })}

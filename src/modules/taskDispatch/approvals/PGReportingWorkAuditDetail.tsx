@@ -5,6 +5,7 @@ import { ask } from '@/components/overlay/dialogs';
 import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { asItCame } from '@/utils/normalized';
 import { told } from '@/utils/told';
 import { PGApiService } from '../api';
 import { decided, toDecide } from '../events';
@@ -39,7 +40,7 @@ const groups: FieldGroup<Draft>[] = [
 const load = (workId: string) => PGApiService.GetNoAuditWorkDataByGuid({ WorkId: workId });
 
 const auditOf = (workId: string, draft: Draft) => {
-  const { jobId, workTimeType, workDate, proType } = draft.report;
+  const { jobId, workTimeType, workDate, proType } = asItCame(draft.report);
   if (!isCounted(draft)) return { workId };
   const { badNumber, badPrice } = draft;
   return { workId, jobId, workTimeType, ...quantityOf(proType, draft.number), badNumber, badPrice, workDate };

@@ -26,7 +26,7 @@ export default function PGReportingWorkAuditListBatchApprove() {
   };
   return (
     <AuditList
-      batch={{ always: true, actions: [{ text: (count) => `确认审核 ${count || ''}`.trim(), run: approve }] }}
+      batch={{ always: true, actions: [{ text: (count) => `确认审核 ${count || ''}`.trim(), send: approve }] }}
     />
   );
 }

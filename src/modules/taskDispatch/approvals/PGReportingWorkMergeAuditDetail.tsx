@@ -132,7 +132,7 @@ export default function PGReportingWorkMergeAuditDetail() {
               yes: '作废',
               danger: true,
             }),
-          run: (reports) => decided(PGApiService.BcCancelWorkData({ WorkIdList: openIn(reports) })),
+          send: (reports) => decided(PGApiService.BcCancelWorkData({ WorkIdList: openIn(reports) })),
           toast: '作废成功',
           emit: PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH,
           close: 1,
@@ -144,7 +144,7 @@ export default function PGReportingWorkMergeAuditDetail() {
             !!(await askGrade(`审批这 ${openIn(reports).length} 份报工`, grade.current, (next) => {
               grade.current = next;
             })),
-          run: (reports) => {
+          send: (reports) => {
             const { checkLevel, checkMemo = null } = grade.current;
             const decision = { workIdList: openIn(reports), checkLevel, checkMemo };
             return decided(PGApiService.NewAuditWorkData(decision, { showLoading: false }));

@@ -17,7 +17,7 @@ const fields: Field<Grade>[] = [
     kind: 'choice',
     options: ['较差', '一般', '合格', '良好', '优秀'].map((label, place) => ({ value: place + 1, label })),
   },
-  { name: 'checkMemo', label: '备注', kind: 'memo', max: 200, placeholder: '选填' },
+  { name: 'checkMemo', label: '备注', kind: 'memo', placeholder: '选填' },
 ];
 
 interface GradeQuestionProps extends OverlayProps<Grade> {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FKApiService } from '@/api/FKApiService';
+import { StaffApi } from '@/api/StaffApi';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
@@ -18,5 +18,5 @@ export default function RWDeptTree() {
     setMarked(item);
     askWho({ item, title: station.stationName, selectedPersonItem: id && realName ? { id, realName } : undefined });
   };
-  return <DepartmentPage load={() => FKApiService.GetDepartmentTree()} marked={marked} onMark={lead} />;
+  return <DepartmentPage load={() => StaffApi.GetDepartmentTree()} marked={marked} onMark={lead} />;
 }

@@ -111,14 +111,14 @@ const groups: FieldGroup<Draft>[] = [
 
 interface LotKeyProps {
   lots: BarCodeItem[];
-  barCode?: string;
+  /** The one that was read or chosen. */
+  selectedBdCodeItem?: BarCodeItem;
   onPick: (lot: BarCodeItem) => void;
 }
 
 /** Which lot the job belongs to; a press chooses another one of those that came with the code. */
-const LotKey = ({ lots, barCode, onPick }: LotKeyProps) => {
+const LotKey = ({ lots, selectedBdCodeItem, onPick }: LotKeyProps) => {
   const ask = useAsk('RWBdCodeSelect', onPick);
-  const selectedBdCodeItem = lots.find((lot) => lot.barCode === barCode);
   return (
     <button
       type="button"
@@ -140,21 +140,26 @@ export default function RWReportingWorkAdd() {
     <RecordForm<Draft>
       initial={emptyCodeReport}
       top={(draft, patch) => {
-        const { taskInfo, barCodeList } = draft;
-        const take = (found: Promise<BarCodeInfo>, lots?: BarCodeItem[]) => {
+        const { taskInfo, barCode, barCodeList } = draft;
+        const take = (found: Promise<BarCodeInfo>, barCode: string, lots?: BarCodeItem[]) => {
           const filled = found.then((job) => ({
             ...fromJob(draft, job, userUtil.getUser()),
+            barCode,
             barCodeList: lots ?? job.barCodeList ?? [],
           }));
           patch(filled, 'toRead');
         };
         return (
-          <JobCard job={taskInfo} onJob={(found) => take(found)}>
+          <JobCard job={taskInfo} onJob={take}>
             {barCodeList.length > 0 && (
               <LotKey
                 lots={barCodeList}
-                barCode={taskInfo?.barCode}
-                onPick={({ barCode }) => take(lookUp(barCode), barCodeList)}
+                // The server may name a job's code otherwise than its lot.
+                selectedBdCodeItem={
+                  barCodeList.find((lot) => lot.barCode === barCode) ??
+                  barCodeList.find((lot) => lot.barCode === taskInfo?.barCode)
+                }
+                onPick={({ barCode }) => take(lookUp(barCode), barCode, barCodeList)}
               />
             )}
           </JobCard>

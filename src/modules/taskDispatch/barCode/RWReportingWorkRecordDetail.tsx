@@ -25,7 +25,7 @@ export default function RWReportingWorkRecordDetail() {
           when: ({ state }) => audits && !own && state === AUDITED,
           question: '撤回这份审批',
           fact: '报工会回到待审批列表。',
-          run: () => decided(PGApiService2.retractAuditWorkData({ WorkId: workId })),
+          send: () => decided(PGApiService2.retractAuditWorkData({ WorkId: workId })),
           toast: '撤回重审成功',
           emit: PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH,
           close: 1,

@@ -1,5 +1,5 @@
 import { client, type Operation } from '@/api/client';
-import { PGApiService2 as shared } from '@/api/PGApiService';
+import { BarCodeApi } from '@/api/DispatchApi';
 import { Request } from '@/api/Request';
 import { AppConfig } from '@/config/AppConfig';
 import type { PaySheet, PaySheetEntry } from '../paySheet/sheet';
@@ -31,7 +31,7 @@ interface Days {
 
 /** Work reports by bar code, on the task-dispatch back end. */
 export const PGApiService2 = {
-  ...shared,
+  ...BarCodeApi,
 
   ReturnBarCodeInfo: postQuery<{ BarCode: string }, BarCodeInfo | null>('/api/ReProTask/ReturnBarCodeInfo', true),
   GetWorkGroupList: loadAll<WorkGroup>('/api/ReBasicColumn/GetWorkGroupList'),

@@ -7,7 +7,7 @@ import type { BarCodeInfo, NewCodeReport } from './records';
 
 /** What is reported on the job of a bar code. Of a team in average the figures stand here, otherwise with each person. */
 export interface JobDraft extends Team, Pick<Worker, 'workNumberOrTime' | 'badNumber' | 'badPrice'> {
-  /** As it was read. */
+  /** As it was read, or chosen among the lots that came with it. */
   barCode?: string;
   taskInfo?: BarCodeInfo;
   workTimeType: number;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { FKApiService } from '@/api/FKApiService';
+import { StaffApi } from '@/api/StaffApi';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
@@ -10,7 +10,7 @@ export default function PGDeptSelectTree() {
   const [marked, setMarked] = useState(item);
   return (
     <DepartmentPage
-      load={() => FKApiService.GetDepartmentTree()}
+      load={() => StaffApi.GetDepartmentTree()}
       marked={marked}
       onMark={setMarked}
       onSave={useAnswer<'PGDeptSelectTree'>()}

@@ -55,7 +55,6 @@ export const nameField: Field<OrderDraft> = {
   name: 'jobName',
   label: '派工名称',
   kind: 'text',
-  max: 50,
   required: '请输入派工名称',
 };
 

@@ -97,7 +97,7 @@ function Sheets({ service, monthsAgo = 1, title = whose }: PaySheetsProps) {
               text: '确认工资条',
               when: ({ isSure, amount }) => !isSure && isTold(amount),
               question: '确认这份工资条',
-              run: ({ id }) => service.SureWages({ ID: id }),
+              send: ({ id }) => service.SureWages({ ID: id }),
               toast: '确认工资条成功',
             },
           ]}

@@ -1,3 +1,4 @@
+import { everyRow } from '@/api/findRow';
 import { me } from '@/api/me';
 import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
@@ -7,7 +8,6 @@ import { useScreen } from '@/navigation/useScreen';
 import type { DepartmentNode } from '@/utils/people';
 import { PGApiService } from '../api';
 import { workChanges } from '../events';
-import { readOn } from '../parts/readOn';
 import type { ReportRow } from '../records';
 import { progress, ReportRowCard } from './ReportRowCard';
 
@@ -38,12 +38,12 @@ export default function PGReportingWorkByAgentRecordsList() {
   const today = useToday();
   return (
     <ListScreen<ReportRow, Wanted>
-      load={async ({ day, department, State = ALL }, page, size) => {
+      load={async ({ day, department, State = ALL }) => {
         const { userGuid } = await me();
         const asked = { StartDate: day, EndDate: day, State, IsAgent: true, DepartmentID: department?.id ?? null };
-        const load = (next: number) => PGApiService.GetMyWorkDataList(asked, next, size);
-        // The server lists the user's own reports among them.
-        return readOn(load, page, size, ({ workPersonId }) => workPersonId !== userGuid);
+        // The server lists the user's own reports among them: whole pages may hold no others.
+        const reports = await everyRow((...page) => PGApiService.GetMyWorkDataList(asked, ...page));
+        return reports.filter(({ workPersonId }) => workPersonId !== userGuid);
       }}
       rowKey={({ workId }) => workId}
       filter={{ fields, start: { day: day ?? today } }}

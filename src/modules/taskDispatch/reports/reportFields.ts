@@ -28,6 +28,6 @@ export const ownQuantity = (required = '请输入报工数量') =>
 
 /** What was done. A special task consists of nothing but these words: then they are `required`. */
 export const contentFields = (required?: string): Field<ReportDraft>[] => [
-  { name: 'memo', label: '报工内容', kind: 'memo', max: 500, placeholder: '请输入报工内容...', required },
+  { name: 'memo', label: '报工内容', kind: 'memo', placeholder: '请输入报工内容...', required },
   photosField,
 ];

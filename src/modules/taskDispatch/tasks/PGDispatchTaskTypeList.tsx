@@ -1,9 +1,9 @@
+import { everyRow } from '@/api/findRow';
 import { PickScreen } from '@/components/pickers/PickScreen';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
 import { jobTypes, unitOf } from '../parts/codes';
-import { readOn } from '../parts/readOn';
 import { type DispatchedTask, HOURS, SPECIAL } from '../records';
 
 const ALL = 3;
@@ -21,10 +21,12 @@ export default function PGDispatchTaskTypeList() {
   const offered = jobTypes.filter(({ value }) => type === WITH_SPECIAL || value !== SPECIAL);
   return (
     <PickScreen<DispatchedTask, { JobType: number }>
-      load={({ search: SearchText, JobType = ALL }, page, size) => {
+      load={async ({ search: SearchText, JobType = ALL }, ...page) => {
         const asked = { SearchText, JobType, userid: selectedPersonItem?.id };
-        const load = (next: number) => PGApiService.GetTaskPage(asked, next, size);
-        return readOn(load, page, size, (task) => type === WITH_SPECIAL || !isSpecial(task));
+        if (type === WITH_SPECIAL) return PGApiService.GetTaskPage(asked, ...page);
+        // Whole pages may hold nothing but special ones.
+        const tasks = await everyRow((...each) => PGApiService.GetTaskPage(asked, ...each));
+        return tasks.filter((task) => !isSpecial(task));
       }}
       rowKey={({ id }) => id}
       text={({ jobName }) => jobName}

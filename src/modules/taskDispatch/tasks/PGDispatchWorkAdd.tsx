@@ -21,7 +21,6 @@ const content = (required?: string): Field<DispatchDraft> => ({
   name: 'memo',
   label: '派工内容',
   kind: 'memo',
-  max: 500,
   placeholder: '要做什么，注意什么',
   required,
 });

@@ -43,7 +43,7 @@ export default function PGMyDispatchingTaskDetail() {
           when: () => !isSaid,
           question: '作废这项任务',
           fact: '这位员工不用再做它，已经报的工也不算。',
-          run: (task) => say(PGApiService.CancelSpecialWorkData({ jobId: task.jobId, personId: bgPersonId })),
+          send: (task) => say(PGApiService.CancelSpecialWorkData({ jobId: task.jobId, personId: bgPersonId })),
           toast: '作废成功',
           ...done,
         },
@@ -52,7 +52,7 @@ export default function PGMyDispatchingTaskDetail() {
           look: 'danger',
           when: mayDecide,
           asks: askReason,
-          run: ({ workId }, _, words) =>
+          send: ({ workId }, words) =>
             decided(PGApiService.RejectWorkData({ workId: workId!, rejectMemo: words || null })),
           toast: '驳回成功',
           ...done,
@@ -60,7 +60,7 @@ export default function PGMyDispatchingTaskDetail() {
         {
           text: '确认审核',
           when: mayDecide,
-          run: ({ workId }) => decided(PGApiService.AuditWorkData({ workId: workId! })),
+          send: ({ workId }) => decided(PGApiService.AuditWorkData({ workId: workId! })),
           toast: '报工审批成功',
           ...done,
         },

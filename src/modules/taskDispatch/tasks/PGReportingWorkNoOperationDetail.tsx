@@ -21,7 +21,7 @@ export default function PGReportingWorkNoOperationDetail() {
           when: () => !isOver && !isSaid,
           question: '关闭这项任务的报工',
           fact: '所有人都不能再报这项任务，已经报的工不变。',
-          run: () => say(PGApiService.OverProTaskJob({ JobId: jobId })),
+          send: () => say(PGApiService.OverProTaskJob({ JobId: jobId })),
           toast: '关闭报工成功',
           emit: PGEventNames.OVER_PROTASK_JOB_REFRESH,
           close: 1,

@@ -7,6 +7,7 @@ import { Yuan } from '@/components/Yuan';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { asItCame } from '@/utils/normalized';
 import { ToastUtils } from '@/utils/toast';
 import { SMApiService } from '../api';
 import { SMEventNames } from '../events';
@@ -22,14 +23,10 @@ export default function SMProductCatalogueBuyDetail() {
     if (!entries.length) return ToastUtils.info('请选择商品');
     // An order whose answer was lost may have emptied the cart, and prices change.
     const wares = await cart.asRead();
-    const details = wares.map(({ productId, qty, productName, productSpec, productUnit, productPresentPrice }) => ({
-      productId,
-      qty,
-      productName,
-      productSpec,
-      productUnit,
-      PresentPrice: productPresentPrice,
-    }));
+    const details = wares.map((ware) => {
+      const { productId, qty, productName, productSpec, productUnit, productPresentPrice } = asItCame(ware);
+      return { productId, qty, productName, productSpec, productUnit, PresentPrice: productPresentPrice };
+    });
     try {
       await SMApiService.CreateOrderProductOrder({ details });
     } catch (error) {
@@ -61,7 +58,7 @@ export default function SMProductCatalogueBuyDetail() {
           place="page"
           empty={
             <EmptyView title="购物车是空的">
-              <NorBtn look="plain" text="查看我的订单" onPress={() => push('SMProductOrdersList')} />
+              <NorBtn look="plain" text="查看我的订单" opens={() => push('SMProductOrdersList')} />
             </EmptyView>
           }
         />

@@ -95,7 +95,7 @@ export function useCart() {
     entries,
     count: entries.reduce((sum, { qty }) => sum + qty, 0),
     /** In cents. */
-    total: entries.reduce((sum, { productPresentPrice, qty }) => sum + cents(productPresentPrice) * qty, 0),
+    total: entries.reduce((sum, { productPresentPrice, qty }) => sum + cents(Number(productPresentPrice) * qty), 0),
     /** How many of a product the cart holds; before the cart has come, what the product itself says. */
     countOf: (product: Product) => wares.get(keyOf(product))?.qty ?? (held ? 0 : product.shoppingCartQty),
     step,

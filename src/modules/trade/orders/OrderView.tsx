@@ -17,7 +17,9 @@ export const stateOf = ({ orderStatus = -1, orderStatusName = '' }: Pick<Order, 
 
 /** It can still be cancelled or signed for: by its code, or else by the server's words. */
 export const isOpen = ({ orderStatus, orderStatusName }: Pick<Order, 'orderStatus' | 'orderStatusName'>) =>
-  orderStatus === undefined ? !/已|完成/.test(orderStatusName ?? '') : orderStatus !== DONE && orderStatus !== CLOSED;
+  orderStatus === undefined
+    ? !/已(完成|关闭|取消|签收|结束)|^完成/.test(orderStatusName ?? '')
+    : orderStatus !== DONE && orderStatus !== CLOSED;
 
 export const Lines = ({ lines }: { lines?: readonly OrderedProduct[] | null }) => (
   <ul className="w-full divide-y divide-line">
@@ -36,7 +38,7 @@ export const OrderView = ({ order, children }: { order: Order; children?: ReactN
   const { details, orderCode, orderTime, orderStatusName, crmCustomerName, reciveGoodsTypeName, detailedAddress } =
     order;
   const lines = details ?? [];
-  const total = lines.reduce((sum, { price, qty }) => sum + cents(price) * (qty ?? 0), 0);
+  const total = lines.reduce((sum, { price, qty }) => sum + cents(Number(price) * (qty ?? 0)), 0);
   return (
     <>
       {children}

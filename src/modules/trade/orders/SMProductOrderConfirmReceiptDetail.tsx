@@ -15,7 +15,7 @@ export default function SMProductOrderConfirmReceiptDetail() {
           text: '确认签收',
           when: isOpen,
           question: '您是否确认签收订单？',
-          run: () => SMApiService.FinishOrderProductOrder({ OrderId: orderId }),
+          send: () => SMApiService.FinishOrderProductOrder({ OrderId: orderId }),
           toast: '订单已签收',
           emit: SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH,
           // Past the scanner.

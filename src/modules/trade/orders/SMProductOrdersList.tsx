@@ -1,18 +1,16 @@
 import { QrCode as QrSign } from 'lucide-react';
-import { useRef } from 'react';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
-import { askText } from '@/components/overlay/dialogs';
 import { show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
 import { QrCode } from '@/components/QrCode';
 import { RecordCard } from '@/components/RecordCard';
+import type { Deed } from '@/components/useDeed';
 import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
+import { useCancelReason } from '@/modules/food/public';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { ToastUtils } from '@/utils/toast';
 import { type OrderRow, SMApiService } from '../api';
 import { SMEventNames } from '../events';
 import { CLOSED, DONE, isOpen, Lines, stateOf, UNDERWAY, WAITING } from './OrderView';
@@ -40,24 +38,11 @@ const showCode = ({ orderId, orderCode }: OrderRow) =>
 /** What somebody has ordered in the shop, by how far it has come. */
 export default function SMProductOrdersList() {
   const { index = -1 } = useScreen<'SMProductOrdersList'>().params;
-  /** The reason given last is there again for the next order. */
-  const lastReason = useRef('');
-  const cancel = async ({ orderId }: OrderRow, asRead: () => Promise<void>) => {
-    const reason = await askText(translate('food.cancel_order'), {
-      yes: translate('food.confirm_to_cancel'),
-      no: '先不取消',
-      danger: true,
-      choices: ['多拍', '错拍', '不想要了'],
-      placeholder: translate('food.input_other_reason'),
-      initial: lastReason.current,
-      required: '请选择或填写取消原因',
-    });
-    if (reason === undefined) return;
-    lastReason.current = reason;
-    await asRead();
-    await SMApiService.CancelOrderProductOrder({ OrderId: orderId, reason });
-    ToastUtils.success('订单已取消');
-    emit(SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH);
+  const cancel: Deed<OrderRow> = {
+    asks: useCancelReason(['多拍', '错拍', '不想要了']),
+    send: ({ orderId }, reason) => SMApiService.CancelOrderProductOrder({ OrderId: orderId, reason }),
+    toast: '订单已取消',
+    emit: SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH,
   };
   return (
     <ListScreen<OrderRow>
@@ -71,7 +56,7 @@ export default function SMProductOrdersList() {
       size={20}
       empty="没有订单"
       rowKey={({ orderId }) => orderId}
-      row={(order, _, asRead) => (
+      row={(order, deed) => (
         <RecordCard
           title={`订单号：${order.orderCode ?? '--'}`}
           status={stateOf(order)}
@@ -86,7 +71,7 @@ export default function SMProductOrdersList() {
                 text="签收码"
                 onPress={() => showCode(order)}
               />
-              <NorBtn look="plain" text={translate('food.cancel_order')} onPress={() => cancel(order, asRead)} />
+              <NorBtn look="plain" text={translate('food.cancel_order')} onPress={deed(cancel)} />
             </>
           )}
         </RecordCard>

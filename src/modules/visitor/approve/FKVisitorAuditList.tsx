@@ -1,17 +1,16 @@
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
+import type { Deed } from '@/components/useDeed';
 import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { FKApiService, type InvitationRow } from '../api';
 import { FKEventNames } from '../events';
 import { type StateTab, statusOf, WAITING } from '../invite/channels';
 import { VisitCard } from '../parts/VisitCard';
-import { ApprovalApi } from './api';
+import { InvitationApprovalApi } from './api';
 
 /** Every channel. */
 const ALL = -1;
@@ -22,6 +21,12 @@ const tabs: StateTab[] = [
   ['已过期', 4],
   ['全部', -1],
 ];
+
+const pass: Deed<InvitationRow> = {
+  send: ({ id }) => InvitationApprovalApi.AuditInvitationRecord({ id, isPass: true }, { showLoading: false }),
+  toast: ({ userName }) => told`已通过${userName}的来访`,
+  emit: FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD,
+};
 
 /** The invitations for whoever decides about them; what is clear passes with one press. */
 export default function FKVisitorAuditList() {
@@ -37,20 +42,8 @@ export default function FKVisitorAuditList() {
       empty={<EmptyView title="没有访客申请" text="新的申请会出现在这里" />}
       rowKey={({ id }) => id}
       events={[FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD, AppEventNames.CATCH_UP]}
-      row={(item, reload, asRead) => {
+      row={(item, deed) => {
         const isAudit = item.auditStatus === WAITING;
-        const pass = async () => {
-          await asRead();
-          try {
-            await ApprovalApi.AuditInvitationRecord({ id: item.id, isPass: true }, { showLoading: false });
-            ToastUtils.success(told`已通过${item.userName}的来访`);
-            emit(FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD);
-          } catch (error) {
-            // Where somebody else was faster, the list shows that.
-            await reload();
-            throw error;
-          }
-        };
         return (
           <VisitCard
             party={item}
@@ -59,7 +52,7 @@ export default function FKVisitorAuditList() {
             status={statusOf(item)}
             onPress={() => push('FKWXInvitationRecordDetail', { item, isAudit })}
           >
-            {isAudit && <NorBtn text="一键通过" look="plain" onPress={pass} />}
+            {isAudit && <NorBtn text="一键通过" look="plain" onPress={deed(pass)} />}
           </VisitCard>
         );
       }}

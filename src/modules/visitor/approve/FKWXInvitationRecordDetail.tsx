@@ -7,7 +7,7 @@ import { FKApiService, type Invitation, type InvitationKey } from '../api';
 import { FKEventNames } from '../events';
 import { states, WAITING } from '../invite/channels';
 import { VisitView } from '../parts/VisitView';
-import { ApprovalApi } from './api';
+import { InvitationApprovalApi } from './api';
 
 const stateIn = ({ auditStatus }: Invitation['invitationRecord']) => {
   const [tone, word] = states[auditStatus] ?? [];
@@ -26,7 +26,7 @@ export default function FKWXInvitationRecordDetail() {
   useHeader({ title });
   const canDecide = ({ invitationRecord }: Invitation) => isAudit && invitationRecord.auditStatus === WAITING;
   const decide = (isPass: boolean) => () =>
-    ApprovalApi.AuditInvitationRecord({ id: item.id, isPass }, { showLoading: false });
+    InvitationApprovalApi.AuditInvitationRecord({ id: item.id, isPass }, { showLoading: false });
   return (
     <DecisionDetail<Invitation>
       load={() => loadInvitation(item)}

@@ -2,6 +2,6 @@ import { client } from '@/api/client';
 
 const { post } = client();
 
-export const ApprovalApi = {
+export const InvitationApprovalApi = {
   AuditInvitationRecord: post<{ id: string; isPass: boolean }>('/api/Visitor/AuditInvitationRecord'),
 };

@@ -51,7 +51,7 @@ export default function FKSecurityGuardValidationResult() {
   const verdict = verdictOf(item);
   const { icon: Icon, look, title, text } = words[verdict];
   return (
-    <Page footer={verdict === 'cards' && <NorBtn text="拍摄身份证" onPress={() => push('FKVisitorRecordList')} />}>
+    <Page footer={verdict === 'cards' && <NorBtn text="拍摄身份证" opens={() => push('FKVisitorRecordList')} />}>
       <Card className="flex flex-col items-center gap-4 px-4 py-10 text-center">
         <span className={`grid size-28 place-items-center rounded-full ${look}`}>
           <Icon aria-hidden className="size-16" strokeWidth={1.6} />

@@ -40,7 +40,7 @@ export default function FKVisitorRecordList() {
             <NorBtn
               text="拍摄身份证"
               look="plain"
-              onPress={() => push('FKVisitorSupplementIdCardList', { item, title: '来访人员' })}
+              opens={() => push('FKVisitorSupplementIdCardList', { item, title: '来访人员' })}
             />
           )}
         </VisitCard>

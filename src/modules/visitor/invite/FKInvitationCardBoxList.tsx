@@ -35,7 +35,7 @@ const InvitationCardView = ({ card }: { card: InvitationCard }) => {
         <span className="type-22 font-semibold wrap-anywhere">{card.companyName}</span>
       </span>
       {url && (
-        <NorBtn text="打开请柬" look="light" onPress={() => push('GeneralWebViewBrowser', { title: '邀请函', url })} />
+        <NorBtn text="打开请柬" look="light" opens={() => push('GeneralWebViewBrowser', { title: '邀请函', url })} />
       )}
     </section>
   );

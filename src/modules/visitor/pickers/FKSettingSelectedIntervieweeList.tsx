@@ -1,4 +1,4 @@
-import { EMPLOYED } from '@/api/FKApiService';
+import { EMPLOYED } from '@/api/StaffApi';
 import { PickPeople } from '@/components/pickers/PickPeople';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';

@@ -30,9 +30,9 @@ export default function FKVisitorBusinessReceiptList() {
       row={(item) => (
         <VisitCard party={item} text={item.companyName} time={item.createTime}>
           {item.isBusiness === false ? (
-            <NorBtn text="填写回执" look="plain" onPress={() => push('FKAddInfoBusinessReceipt', { item })} />
+            <NorBtn text="填写回执" look="plain" opens={() => push('FKAddInfoBusinessReceipt', { item })} />
           ) : (
-            <NorBtn text="查看回执" look="plain" onPress={() => push('FKBusinessReceiptInfoDetail', { item })} />
+            <NorBtn text="查看回执" look="plain" opens={() => push('FKBusinessReceiptInfoDetail', { item })} />
           )}
         </VisitCard>
       )}

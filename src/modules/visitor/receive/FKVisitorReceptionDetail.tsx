@@ -27,7 +27,7 @@ export default function FKVisitorReceptionDetail() {
         {
           text: '开始接待',
           when: ({ receptionTime }) => !receptionTime,
-          run: () => ReceptionApi.BeginReceive({ id }),
+          send: () => ReceptionApi.BeginReceive({ id }),
           emit: FKEventNames.BEGIN_TO_RECEIVERE_REFRESH_LIST,
         },
         {

@@ -33,7 +33,7 @@ export default function FKVisitorReceptionRoom() {
         FKEventNames.FINISH_RECEIVE_REFRESH_LIST,
         AppEventNames.CATCH_UP,
       ]}
-      row={(item, reload, asRead) => (
+      row={(item, deed) => (
         <VisitCard
           party={item}
           text={item.intervieweeOrgName}
@@ -45,11 +45,7 @@ export default function FKVisitorReceptionRoom() {
             <NorBtn
               text="开始接待"
               look="plain"
-              onPress={async () => {
-                await asRead();
-                // A refusal says that the list is out of date.
-                await ReceptionApi.BeginReceive({ id: item.id }).finally(reload);
-              }}
+              onPress={deed({ send: ({ id }) => ReceptionApi.BeginReceive({ id }) })}
             />
           )}
         </VisitCard>

@@ -1,16 +1,17 @@
 import { GripVertical, Plus, Trash2 } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
+import { firstRows } from '@/api/findRow';
 import { asRead } from '@/components/asRead';
 import { PagedList } from '@/components/list/PagedList';
 import { type ListSource, usePagedList } from '@/components/list/usePagedList';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { Reorder, useReorder } from '@/components/Reorder';
+import { useDeed } from '@/components/useDeed';
 import { useOnePress } from '@/components/useOnePress';
 import { useHeader } from '@/navigation/useScreen';
-import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
-import { firstRows, inOrder } from './inOrder';
+import { inOrder } from './inOrder';
 
 interface OrderedListProps<Row> extends Pick<ListSource<Row>, 'load' | 'events'> {
   title: string;
@@ -33,12 +34,8 @@ export function OrderedList<Row extends { id: string }>(props: OrderedListProps<
   /** The order that the user has made, until it is saved. */
   const [order, setOrder] = useState<string[]>();
   const rows = order ? inOrder(list.rows, order) : list.rows;
-  const { press: drop } = useOnePress(async (row: Row) => {
-    await list.asRead(row);
-    await remove(row);
-    ToastUtils.success('删除成功', 1);
-    await list.reload();
-  });
+  const act = useDeed<Row>(list);
+  const { press: drop } = useOnePress((row: Row) => act({ send: remove, toast: '删除成功' }, row));
   const refresh = async () => {
     await list.reload();
     setOrder(undefined);

@@ -46,7 +46,7 @@ export default function CrmCalendarWorkPlanDetail() {
           question: '完成这项计划？',
           fact: '完成后不能再打卡和登记。',
           when: (plan) => isDesk(plan) && !isClosed(plan),
-          run: async ({ dispatchId = '' }) => {
+          send: async ({ dispatchId = '' }) => {
             if ((await PlanApi.taskFinish({ dispatchId })) === false) throw refusal('完成失败，请重试');
           },
           toast: '完成成功',
@@ -60,12 +60,12 @@ export default function CrmCalendarWorkPlanDetail() {
         {
           text: '外勤签到',
           when: (plan) => !plan.isClocked && getWorkPlanClockActions(plan).canClock,
-          run: (plan) => clock(plan, occurrenceDate(plan)),
+          send: (plan) => clock(plan, occurrenceDate(plan)),
         },
         {
           text: '打卡签退',
           when: (plan) => plan.isClocked && getWorkPlanClockActions(plan).canClock,
-          run: (plan) => clock(plan, occurrenceDate(plan)),
+          send: (plan) => clock(plan, occurrenceDate(plan)),
         },
         {
           text: '拜访登记',

@@ -66,7 +66,7 @@ export default function FollowPlan() {
       search={{ placeholder: '计划内容' }}
       filter={{ fields }}
       events={planChanges}
-      footer={<NorBtn text="添加计划" onPress={() => push('FollowPlanAdd')} />}
+      footer={<NorBtn text="添加计划" opens={() => push('FollowPlanAdd')} />}
     />
   );
 }

@@ -4,8 +4,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
-import { emit } from '@/events/bus';
-import { ToastUtils } from '@/utils/toast';
+import type { Deed } from '@/components/useDeed';
 import { CrmRefreshEvents, planChanges } from '../../events';
 import { PlanApi } from '../api';
 import type { Invitation } from '../records';
@@ -18,14 +17,14 @@ const answers: Record<number, readonly [Tone, string]> = {
   [ACCEPTED]: ['running', '已接受'],
 };
 
-async function answer({ id, title }: Invitation, handleType: 1 | 2, asRead: () => Promise<void>) {
-  const words = { fact: title, yes: '拒绝任务', no: '先不拒绝', danger: true };
-  if (handleType === DECLINED && !(await ask('确认拒绝当前协同任务？', words))) return;
-  await asRead();
-  await PlanApi.cALHandleCombineTask({ id, handleType });
-  ToastUtils.info('操作成功');
-  emit(CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH);
-}
+const answer = (handleType: 1 | 2): Deed<Invitation> => ({
+  asks: async ({ title }) =>
+    handleType === ACCEPTED ||
+    ask('确认拒绝当前协同任务？', { fact: title, yes: '拒绝任务', no: '先不拒绝', danger: true }),
+  send: ({ id }) => PlanApi.cALHandleCombineTask({ id, handleType }),
+  toast: '操作成功',
+  emit: CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
+});
 
 const invitations = (IsReply: boolean) => () => PlanApi.cALCombineTaskList({ Date: ANY_MONTH, IsReply });
 
@@ -38,12 +37,12 @@ export default function CrmCombineTaskList() {
         { key: 'Replied', label: '已回复', load: invitations(true) },
       ]}
       rowKey={({ id }) => id}
-      row={(invitation, _, asRead) => (
+      row={(invitation, deed) => (
         <RecordCard title={invitation.title} text={invitation.displayTime} status={answers[invitation.handleType]}>
           {invitation.handleType === 0 && invitation.isAllow && (
             <>
-              <NorBtn text="拒绝" look="danger" onPress={() => answer(invitation, DECLINED, asRead)} />
-              <NorBtn text="接受" look="plain" onPress={() => answer(invitation, ACCEPTED, asRead)} />
+              <NorBtn text="拒绝" look="danger" onPress={deed(answer(DECLINED))} />
+              <NorBtn text="接受" look="plain" onPress={deed(answer(ACCEPTED))} />
             </>
           )}
         </RecordCard>

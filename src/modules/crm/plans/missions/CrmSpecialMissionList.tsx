@@ -63,7 +63,7 @@ export default function CrmSpecialMissionList() {
       search={{ placeholder: '任务名称' }}
       filter={{ fields }}
       events={planChanges}
-      footer={<NorBtn text="新增任务" onPress={() => push('CrmSpecialMissionAdd')} />}
+      footer={<NorBtn text="新增任务" opens={() => push('CrmSpecialMissionAdd')} />}
     />
   );
 }

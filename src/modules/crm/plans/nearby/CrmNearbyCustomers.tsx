@@ -122,7 +122,7 @@ const NeighbourCard = ({ customer, selected, onSelect, keep, date }: NeighbourCa
           <NorBtn
             text="查看详情"
             look="plain"
-            onPress={() => push('CustomerDetail', { item: customer, position: 0 })}
+            opens={() => push('CustomerDetail', { item: customer, position: 0 })}
           />
         )}
         <NorBtn text="添加计划" spoken={`为${name || '客户'}添加计划`} look="plain" onPress={addPlan} />

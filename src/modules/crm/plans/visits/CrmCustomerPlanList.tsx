@@ -72,7 +72,7 @@ export default function CrmCustomerPlanList() {
         <NorBtn
           text="添加计划"
           look="plain"
-          onPress={() => push('FollowPlanAddForClueOrOpportunity', { item: customer, relationBusiness: 0 })}
+          opens={() => push('FollowPlanAddForClueOrOpportunity', { item: customer, relationBusiness: 0 })}
         />
       )}
     </VisitCustomerCard>

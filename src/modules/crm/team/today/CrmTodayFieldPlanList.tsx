@@ -116,7 +116,7 @@ const Day = ({ answer, tab, onLock }: DayProps) => {
         <NorBtn
           text="查看位置"
           look="light"
-          onPress={() => push('CrmTodayFieldPlanViewLocationDetail', { preData: answer })}
+          opens={() => push('CrmTodayFieldPlanViewLocationDetail', { preData: answer })}
         />
       )}
     </>

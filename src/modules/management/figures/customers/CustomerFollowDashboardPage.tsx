@@ -15,7 +15,7 @@ import { DateUtils } from '@/utils/DateUtils';
 import { grouped } from '@/utils/money';
 import type { UnfollowedCustomer } from '../../parts/api';
 import { Donut } from '../../parts/Donut';
-import { Headline } from '../../parts/FigureCard';
+import { Headline, rowCount } from '../../parts/FigureCard';
 import { MoreRow } from '../../parts/MoreRow';
 import { ProgressList } from '../../parts/ProgressList';
 import { FollowUpApi, type FollowUpDashboard } from './api';
@@ -46,7 +46,7 @@ export default function CustomerFollowDashboardPage() {
             <Missing of={overview} place="card" empty="暂无客户数据" />
           )}
           <div className="pt-2">
-            <Headline value={answer?.total ?? '--'} unit="家" label={`超过 ${days} 天没有跟进`} bad={!!answer?.total}>
+            <Headline value={rowCount(answer)} unit="家" label={`超过 ${days} 天没有跟进`} bad={!!answer?.rows.length}>
               <Segments
                 onPage
                 value={days}

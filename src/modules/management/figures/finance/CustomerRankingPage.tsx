@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { quiet } from '@/api/Request';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
@@ -24,14 +24,17 @@ const words = { contribution: '贡献排行', payback: '回款排行' };
 export default function CustomerRankingPage() {
   const [currencyId, setCurrencyId] = useState<CurrencyId>(1);
   const { cover, eye } = useAmounts();
+  /** Pages may hold fewer rows than were asked for; only the last one holds fewer than the first. */
+  const perPage = useRef(0);
   const tab = (type: RankingType) => ({
     key: type,
     label: words[type],
     load: async (_: object, page: number, size: number) => {
       const answer = await load[type]({ currencyId }, page, size, quiet);
+      if (page === 1) perPage.current = answer.rows.length;
       return {
         ...answer,
-        rows: answer.rows.map((row, place): Row => ({ ...row, type, rank: (page - 1) * size + place + 1 })),
+        rows: answer.rows.map((row, place): Row => ({ ...row, type, rank: (page - 1) * perPage.current + place + 1 })),
       };
     },
   });

@@ -3,9 +3,9 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
 import { momentWords } from '@/utils/momentWords';
-import { grouped, totalOf } from '@/utils/money';
+import { totalOf } from '@/utils/money';
 import { money, useAmounts } from '../../parts/amounts';
-import { FigureCard, Overview } from '../../parts/FigureCard';
+import { FigureCard, Overview, rowCount } from '../../parts/FigureCard';
 import { type Expense, FinanceApi } from './api';
 
 const formatAmount = (value: unknown) => money(value, '¥', { most: 3 });
@@ -20,16 +20,15 @@ export default function UnreimbursedPage() {
       load={(_, page, size) => FinanceApi.GetExpenseDetail({}, page, size, quiet)}
       rowKey={({ id }) => id}
       top={(answer) => {
-        const { rows = [], total, ended } = answer ?? {};
-        const isWhole = ended ?? (total !== undefined && rows.length >= total);
-        const count = `${grouped(total ?? rows.length)}笔${isWhole || total !== undefined ? '' : '以上'}`;
+        const { rows = [], total } = answer ?? {};
+        const isWhole = !answer || rows.length === total;
         const sum = answer && totalOf(rows.map(({ applyAmount }) => applyAmount));
         return (
           <Overview
             title="已发生未报销概况"
             extra={eye}
-            main={[!answer || isWhole ? '未报销金额' : `未报销金额（前 ${rows.length} 笔）`, cover(formatAmount(sum))]}
-            figures={[['未报销数量', answer ? count : '--']]}
+            main={[isWhole ? '未报销金额' : `未报销金额（前 ${rows.length} 笔）`, cover(formatAmount(sum))]}
+            figures={[['未报销数量', answer ? `${rowCount(answer)}笔` : '--']]}
           />
         );
       }}

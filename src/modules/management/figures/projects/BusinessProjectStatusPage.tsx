@@ -4,14 +4,14 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import type { ProjectStatus } from '../../parts/api';
-import { Headline } from '../../parts/FigureCard';
+import { Headline, rowCount } from '../../parts/FigureCard';
 import { ProjectFigureApi } from './api';
 import { ProjectCard } from './ProjectCard';
 import { kindOf, statusKinds } from './statusKinds';
 
 /** The projects that stand alike, with their people and their milestones. */
 export default function BusinessProjectStatusPage() {
-  const { statusType, count = 0 } = useScreen<'BusinessProjectStatusPage'>().params;
+  const { statusType, count } = useScreen<'BusinessProjectStatusPage'>().params;
   const type = kindOf(statusType);
   const overdueOnly = type === 'overdue';
   const { title, about } = statusKinds[type];
@@ -30,7 +30,7 @@ export default function BusinessProjectStatusPage() {
       }
       rowKey={({ projectId }) => projectId}
       top={(answer) => (
-        <Headline value={(answer?.total || count) ?? answer?.total ?? '--'} unit="个" label={about} bad={overdueOnly} />
+        <Headline value={answer?.total || count || rowCount(answer)} unit="个" label={about} bad={overdueOnly} />
       )}
       row={(project) => <ProjectCard project={project} type={type} />}
       empty={<EmptyView title="暂无项目数据" />}

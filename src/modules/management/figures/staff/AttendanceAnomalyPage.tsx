@@ -4,7 +4,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
-import { Headline } from '../../parts/FigureCard';
+import { Headline, rowCount } from '../../parts/FigureCard';
 import { AnomalyRow } from './AnomalyRow';
 import { type Anomaly, StaffFigureApi } from './api';
 
@@ -25,7 +25,7 @@ export default function AttendanceAnomalyPage() {
       rowKey={({ key }) => key}
       top={(answer) => (
         <Headline
-          value={answer?.total ?? '--'}
+          value={rowCount(answer)}
           unit="项"
           label={`${department ?? '全部部门'} · 到${DateUtils.dayWords(date)}的七天`}
         />

@@ -31,7 +31,7 @@ export interface ReturnWorkApplication {
 }
 
 /** The health and return-to-work operations of the main back end. */
-export const JKApiService = {
+export const HealthApi = {
   /** The person whose code was scanned. */
   GetInfoViaQRCode: get<{ hashid: string }, OperatorQrInfo | null>('/api/Operator/GetInfoViaQRCode'),
   /** One's own applications, or with `auditstatus` those that one decides about: still open, or decided. */

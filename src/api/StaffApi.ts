@@ -4,7 +4,7 @@ import { client } from './client';
 const { list, loadAll } = client({ pageFields: ['Page', 'Rows'] });
 
 /** The visitor operations of the main back end. */
-export const FKApiService = {
+export const StaffApi = {
   GetDepartmentTree: loadAll<DepartmentNode>('/api/Visitor/GetDepartmentTree'),
   GetOperatorListByPage: list<{ Status: string; filter: string; DepartmentGuid: string }, PickedPerson>(
     '/api/Visitor/GetOperatorListByPage',

@@ -26,7 +26,7 @@ export interface DispatchedTask {
   syNumber: number;
 }
 
-export const PGApiService = {
+export const DispatchApi = {
   GetMessageCount: client().load<DispatchCounts>('/api/BookJob/GetMessageCount'),
   /** The phone that the dispatching server knows the signed-in person by. */
   GetMac: client().load<{ mac?: string } | null>('/api/BookJob/GetMac'),
@@ -38,7 +38,7 @@ export const PGApiService = {
 };
 
 /** Barcode work reporting, on the task-dispatch back end. */
-export const PGApiService2 = {
+export const BarCodeApi = {
   GetMessageCount: client({ baseUrl: AppConfig.TASK_DISPATCH_BASE_URL }).load<{ allAuditCount: number }>(
     '/api/BookJob/GetMessageCount',
   ),

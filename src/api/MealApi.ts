@@ -13,7 +13,7 @@ export interface MealOrder {
 }
 
 /** The canteen operations of the main back end. */
-export const DCApiService = {
+export const MealApi = {
   GetMyMealsToday: client().loadAll<MealOrder>('/api/Cafeteria/GetMyMealsToday'),
   GetDepartmentTree: client().all<undefined, DepartmentNode>('/api/Cafeteria/GetDepartmentTree'),
 };

@@ -1,0 +1,88 @@
+import { useRef } from 'react';
+import { ApiException } from '@/api/ApiException';
+import { tellFailure } from '@/api/failures';
+import { type EventName, emit } from '@/events/bus';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import type { PickedPerson } from '@/utils/people';
+import { ToastUtils } from '@/utils/toast';
+import { ask } from './overlay/dialogs';
+
+/** What a key does with a record, and what follows. */
+export interface Deed<Data, Answer = string> {
+  /**
+   * A question of its own, such as for a reason: `send` gets the answer. Without one, or with `false`, nothing happens. It
+   * comes before the record is looked at again, so that nothing goes out that has changed meanwhile.
+   */
+  asks?: (data: Data) => Promise<Answer | boolean | undefined>;
+  /** A mark of what was read goes along, and the server refuses what has changed since: the record isn't loaded again. */
+  marked?: boolean;
+  /**
+   * Does it, if the record still says what the person has read. An empty answer counts as done: wrap it in `taken(…)`
+   * where it means that nothing happened. `false` means that the person gave up on the way.
+   */
+  send: (data: Data, answer: Answer, people: PickedPerson[]) => unknown;
+  /** A short word on what happened, and to whom. */
+  toast?: string | ((data: Data, people: PickedPerson[]) => string);
+  emit?: EventName | EventName[];
+  /**
+   * How many screens close afterwards; none by default, the record is then loaded again. A function leads elsewhere, if
+   * nothing else has been opened meanwhile.
+   */
+  close?: number | (() => void);
+}
+
+/** A plain question before it, which the key's own text answers. */
+export interface Asked<Data> {
+  text: string;
+  look?: 'main' | 'plain' | 'danger';
+  question?: string | ((data: Data) => string);
+  /** What else one should know, under the question. */
+  fact?: string;
+}
+
+interface Source<Data> {
+  /** Fails where the record says something else by now than the person has read. */
+  asRead: (data: Data) => Promise<void>;
+  reload: () => Promise<void>;
+}
+
+const MAY_BE_DONE = '刚才没有收到回音，可能已经成功';
+
+/** Does something with a record: asks, looks whether it still says what was read, sends, and says how it ended. */
+export function useDeed<Data>({ asRead, reload }: Source<Data>) {
+  const { close, isLeft, isInFront } = useScreen();
+  /** The record for which an answer was lost, until it has been loaded again. */
+  const unsure = useRef<Data>(undefined);
+  return async <Answer>(
+    deed: Deed<Data, Answer> & Partial<Asked<Data>>,
+    record: Data,
+    people: PickedPerson[] = [],
+  ): Promise<void> => {
+    const { question, fact, text = '再发送', look, toast } = deed;
+    const isUnsure = unsure.current === record;
+    const words = { fact: isUnsure ? MAY_BE_DONE : fact, yes: translate(text), danger: look === 'danger' };
+    const own = typeof question === 'function' ? question(record) : question;
+    const asked = own ?? (isUnsure && '再发送一次？');
+    if (asked && !(await ask(translate(asked), words))) return;
+    const answer = deed.asks ? await deed.asks(record) : '';
+    if (answer === undefined || answer === false || isLeft()) return;
+    try {
+      if (!deed.marked) await asRead(record);
+      if ((await deed.send(record, (answer === true ? '' : answer) as Answer, people)) === false) return;
+    } catch (error) {
+      tellFailure(error);
+      if (!(error instanceof ApiException)) return;
+      // Somebody else may have been faster: the record shows it. After a lost answer it is loaded again by itself.
+      if (!error.mayHaveArrived) return reload();
+      unsure.current = record;
+      return;
+    }
+    if (toast) ToastUtils.success(translate(typeof toast === 'function' ? toast(record, people) : toast));
+    for (const name of [deed.emit ?? []].flat()) emit(name);
+    const { close: next } = deed;
+    if (typeof next === 'number' && next) close(next);
+    else if (typeof next === 'function' && isInFront()) next();
+    else if (!isLeft()) await reload();
+  };
+}
