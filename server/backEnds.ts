@@ -91,6 +91,8 @@ export const backEnds: Record<string, BackEnd> = {
         account: 'phoneNumber',
         fields: 'deviceId verificationCode verificationKey tenantId',
       },
+      // Whoever asks for texts without end, has them sent to somebody.
+      '/api/Operator/SendLoginVerificationCode': { account: 'PhoneNumber', fields: '' },
       '/api/Operator/resetPwd': { account: 'phoneNumber', fields: 'newPwd verificationCode verificationKey' },
       '/api/Operator/changePwd': { account: 'userGuid', fields: 'oldPwd newPwd' },
       '/api/Operator/accountTrial': {

@@ -5,17 +5,17 @@ import { withOwnAddresses } from './fileAddresses';
 import { refusalOf, repeatsKey, tellsKey } from './keys';
 import { refusedKey } from './refusedKey';
 
-/** Of a back end's headers, those that say what its answer is. Any other one could mean this site, or repeat a key. */
+/** The response headers that are passed on: they describe the body. Others could set cookies for this site, or contain a key. */
 const goOn = /^(accept-ranges|cache-control|content-.+|date|etag|expires|last-modified|retry-after)$/;
-/** What the way out unpacks by itself. Anything else goes to the phone as it came. */
+/** Encodings that `fetch` decodes by itself. Any other body goes to the phone as it came. */
 const unpacked = /^(x-)?(gzip|deflate|br)$/;
-/** How everything packed by zstd begins. */
+/** The magic number of zstd. */
 const ZSTD = Buffer.from([0x28, 0xb5, 0x2f, 0xfd]);
 
-/** Whoever leaves a page has waited for less; who has waited for this long, has given up, and nothing else tells of it. */
+/** A request that is aborted sooner (in ms) was abandoned with its page. Later it is logged as a timeout: the phone gave up. */
 const LONG = 5000;
 
-/** Whether an answer is still packed here. Only newer versions of Node unpack zstd, so its first bytes tell. */
+/** Whether a body is still compressed here. Only newer versions of Node decode zstd, so its first bytes tell. */
 async function isPacked(encoding: string, answer: Response) {
   const body = encoding === 'zstd' && answer.clone().body?.getReader();
   if (!body) return !unpacked.test(encoding);
@@ -25,8 +25,8 @@ async function isPacked(encoding: string, answer: Response) {
 }
 
 /**
- * Where a redirect leads as the phone sees it: on the back end's own address it stays behind the prefix. Another
- * host's is handed on only if nobody is named and the phone has shown no token, which the browser would carry there.
+ * The target of a redirect, as the phone may see it. Within the back end it becomes an address of this server. One to
+ * another host is passed on only for an anonymous request: otherwise the browser would send the person's token there.
  */
 function redirected(
   location: string,
@@ -99,7 +99,7 @@ export async function forward(request: Request, { prefix, backEnd, network, tell
       raw: request,
       redirect: 'manual',
       customFetch: async (sent) => {
-        // A key that comes in pieces isn't known again.
+        // In a partial answer a key could be cut in two, and wouldn't be found.
         if (backEnd.keys) for (const name of ['range', 'if-range']) sent.headers.delete(name);
         // Its answers are read here, so they have to come in a form that can be unpacked. A part of a packed one can't.
         sent.headers.set('accept-encoding', range ? 'identity' : 'gzip, br');

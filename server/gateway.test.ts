@@ -566,13 +566,13 @@ it.each(['12', '8800252181687348725'])(
       response.end('{"success":true}');
     };
     const own = { ...json, cookie: set.split(';')[0]!, token: 'mine', 'x-velkor-person': `${id}/a-b-c` };
-  await post('/kanban/masterapi/auth/qrcode/direct-token?personId=a-b-c', own);
-  await post('/kanban/mobilemasterapi/test/x', own, `{"operatorId":${id}}`);
+    await post('/kanban/masterapi/auth/qrcode/direct-token?personId=a-b-c', own);
+    await post('/kanban/mobilemasterapi/test/x', own, `{"operatorId":${id}}`);
     const query = new URLSearchParams({ personId: id, personName: '林晓梅' });
     expect(sent()).toMatchObject([
-    { url: `/masterapi/auth/qrcode/direct-token?${query}` },
-    { body: `{"operatorId":${id}}` },
-  ]);
+      { url: `/masterapi/auth/qrcode/direct-token?${query}` },
+      { body: `{"operatorId":${id}}` },
+    ]);
   },
 );
 
@@ -628,6 +628,7 @@ it('takes ten passwords a minute for each account from whoever has not signed in
   expect(await tryFor({ phoneNumber: 'li.na', verificationCode: '1' }, '/main/api/Operator/resetPwd')).toBe(429);
   expect(await tryFor({ credential: 'li.nan' })).toBe(200);
   // What can't be read here can't be counted.
+  expect((await post('/main/api/Operator/ValidateCaptcha', {}, Buffer.from([0xff]))).status).toBe(400);
   const unreadable = { 'content-type': 'application/json;charset=utf-16' };
   expect((await post(login, unreadable, Buffer.from('{"credential":"Li.Na"}', 'utf16le'))).status).toBe(403);
 });
@@ -774,8 +775,9 @@ it('leads nobody from an open operation to a closed one', async () => {
   };
   for (const path of ['/main/api/System/getUpdateFileInfo', '/main/api/Operator/CheckIsMainDevice'])
     await fetch(phone(`${path}?s=/api/Operator/GetOperatorListByPage`));
+  await fetch(phone('/pictures/index.php/api/operator/login/credential/Wang/password/a%20guess.jpg'));
   await post('/main/api/Operator/Login?s=/api/Operator/GetOperatorListByPage');
-  expect(paths.filter((path) => path.includes('List'))).toEqual([]);
+  expect(paths.filter((path) => /List|login/.test(path))).toEqual([]);
 });
 
 const guess = (account: string) => JSON.stringify({ credential: account, password: 'a guess' });
@@ -794,6 +796,7 @@ it.each([
   ['with letters that nobody sees', login, {}, (turn: number) => guess(`Wa${'\u00ad'.repeat(turn)}ng`)],
   ['with letters that a database overlooks', login, {}, (turn: number) => guess(`Wa${'\ua4d0'.repeat(turn)}ng`)],
   ['by people of a sample company', login, sample, () => guess('Wang')],
+  ['for texts to one phone', '/main/api/Operator/SendLoginVerificationCode', {}, () => '{"PhoneNumber":"Wang"}'],
   [
     'as the code of a text message',
     '/main/api/Cafeteria/BindClient',

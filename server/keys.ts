@@ -1,13 +1,13 @@
 import { type BackEnd, env } from './backEnds';
 
-/** The letters and digits of a text, however it spells what stands between them: in an address, in JSON, in a page. */
+/** The letters and digits of a text, without escapes and punctuation: a key is found in a URL, in JSON and in HTML alike. */
 const lettersOf = (text: string) =>
   text.replace(/%(25)*[0-9a-f]{2}|\\u[0-9a-f]{4}|&#x?[0-9a-f]+;|\\[bfnrt]|[^a-z0-9]+/gi, '');
 
-/** Below this length a key stands in other words by chance. */
+/** A shorter key would be found in ordinary words by chance. */
 const SHORTEST = 6;
 
-/** What a back end gets from this server to keep: its keys, and what a header makes of them. */
+/** What this server sends to a back end and no phone may see: its keys, also as a Basic header encodes them. */
 const secretsOf = ({ keys = [], headers }: BackEnd) => {
   const lent = Object.values(headers?.() ?? {}).flatMap((header) => {
     const [scheme, credentials = ''] = header.split(' ');
@@ -17,16 +17,16 @@ const secretsOf = ({ keys = [], headers }: BackEnd) => {
   return [...keys.map(env), ...lent].map(lettersOf).filter((letters) => letters.length >= SHORTEST);
 };
 
-/** Whether a back end repeats a key that it got from this server. */
+/** Whether a text from a back end contains such a secret. */
 export function tellsKey(backEnd: BackEnd, text: string) {
   const letters = lettersOf(text);
   return secretsOf(backEnd).some((secret) => letters.includes(secret));
 }
 
-/** More than a service says of a question. What is larger is a file. */
+/** So many characters of an answer are searched. Only files are longer. */
 const LONGEST = 65_536;
 
-/** Whether an answer repeats a key, as far as it isn't a file. */
+/** Whether an answer contains one. */
 export async function repeatsKey(answer: Response, backEnd: BackEnd): Promise<boolean> {
   const reader = answer.clone().body?.getReader();
   let text = '';
@@ -39,12 +39,12 @@ export async function repeatsKey(answer: Response, backEnd: BackEnd): Promise<bo
   return tellsKey(backEnd, text);
 }
 
-/** What the phones read of a refusal. */
+/** The fields of an error answer that the phones read. */
 const WORDS = ['code', 'error', 'error_description', 'message', 'msg'];
 
 /**
- * The refusal of such a service: only its code and words for the user. Where it repeats what it was asked, cut off
- * somewhere, nobody could tell what is a piece of a key.
+ * The error answer of a service with keys, reduced to its code and its words for the user. It may quote the request, cut
+ * off anywhere, and a part of a key can't be recognised.
  */
 export async function refusalOf(answer: Response): Promise<Response> {
   const said = (await answer.json().catch(() => null)) as object | null;

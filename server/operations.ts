@@ -1,4 +1,4 @@
-import type { BackEnd } from './backEnds';
+import { type BackEnd, backEnds } from './backEnds';
 import { methodsAt } from './sandbox';
 
 /** What a phone asks a back end for, as this server has understood it. It writes that anew: nothing goes on as it came. */
@@ -43,9 +43,15 @@ function fieldsOf(search: string) {
   return isPlain && isClear && fields.length <= 500 ? fields : undefined;
 }
 
+const signIns = Object.values(backEnds).flatMap(({ passwords = {} }) => Object.keys(passwords));
+
 /** Whether a path leads to a picture or another file that somebody has stored. */
-const isFile = ({ files }: BackEnd, places: string[]) =>
-  files === 'only' || (files && places[0] !== 'api' && (places[0] === 'files' || /\.\w+$/.test(places.at(-1) ?? '')));
+function isFile({ files }: BackEnd, places: string[]) {
+  const path = places.join('/').toLowerCase();
+  // Some servers find an operation behind other names, and its fields behind it.
+  if (signIns.some((each) => `/${path}/`.includes(`${each.toLowerCase()}/`))) return false;
+  return files === 'only' || (files && !/^api(\/|$)/.test(path) && /^files\/|\.\w+$/.test(path));
+}
 
 /**
  * What is asked for, if it is an operation of that back end or one of its files. The operations are those that the sample

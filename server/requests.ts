@@ -38,10 +38,7 @@ function upTo(size: number, { body, headers }: Request): ReadableStream<Uint8Arr
   return body?.pipeThrough(count) ?? null;
 }
 
-const bytesOf = async (size: number, request: Request) => new Response(upTo(size, request)).arrayBuffer();
-const textOf = (bytes: ArrayBuffer) => new TextDecoder('utf-8', { fatal: true }).decode(bytes);
-
-const jsonOf = async (size: number, request: Request) => readJson(textOf(await bytesOf(size, request)));
+const jsonOf = async (size: number, request: Request) => readJson(await new Response(upTo(size, request)).text());
 
 /** One spelling for all that a back end may take for the same: some databases overlook rare letters. */
 function plain(text: string) {
@@ -52,10 +49,9 @@ function plain(text: string) {
 /** Reads who signs in, and writes the fields that belong to it; nothing where it can't be told whose password is tried. */
 async function signInOf(request: Request, { account, fields, grant }: SignIn) {
   const type = request.headers.get('content-type') ?? '';
-  const bytes = await bytesOf(NOTE, request);
   const given = grant
-    ? [...(await new Response(bytes, { headers: { 'content-type': type } }).formData())]
-    : Object.entries(readJson(textOf(bytes)) ?? {});
+    ? [...(await new Response(upTo(NOTE, request), { headers: { 'content-type': type } }).formData())]
+    : Object.entries((await jsonOf(NOTE, request)) ?? {});
   const known = [account, ...fields.split(' ')].flatMap((name) => {
     const value = given.findLast(([each]) => each.toLowerCase() === name.toLowerCase())?.[1];
     return value === undefined || (value && typeof value === 'object') ? [] : [[name, value] as const];

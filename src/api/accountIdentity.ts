@@ -18,7 +18,7 @@ interface AccountService extends Pick<SideIdentity, 'serves'> {
   decidesTenant?: boolean;
   /** The address of the identity service. */
   url: string;
-  /** Who else names the tenants of an account, by the same path. */
+  /** Another service that lists the tenants of an account, by the same path; by default that at `url`. */
   tenantsUrl?: string;
   token: Setting<string>;
   /** "tenant/account". */
@@ -37,8 +37,8 @@ function read<Result>(answer: HttpAnswer, otherwise: string): Result | undefined
 }
 
 /**
- * Who somebody is at a service whose identity service names an account's tenants first and then signs in to one. It is
- * asked without a token: with one, the question would wait for the very sign-in that it serves.
+ * A sign-in in two steps: the identity service lists the tenants of an account, then issues a token for one of them. Both
+ * requests go out by `send`, without a token: those that carry one wait for this sign-in to end.
  */
 export function accountIdentity(service: AccountService): SideIdentity {
   const { serves, url, tenantsUrl = url, decidesTenant, token, person, keep } = service;

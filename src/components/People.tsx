@@ -2,7 +2,7 @@ import { ChevronRight, Plus, X } from 'lucide-react';
 import { type PickedPerson, sharedNames, whoExactly } from '@/utils/people';
 import { told } from '@/utils/told';
 import { Face } from './Face';
-import { useRowsSettle } from './useRowsSettle';
+import { useShiftGuard } from './useShiftGuard';
 
 interface PeopleProps {
   people: PickedPerson[];
@@ -33,7 +33,7 @@ const Who = ({ person, note, onPress }: { person: PickedPerson; note?: string; o
 
 /** Chosen people as chips, with the way to add and to drop some. */
 export function People({ people, onAdd, onRemove, onPress, ordered, addLabel = '添加人员' }: PeopleProps) {
-  const box = useRowsSettle(people, ({ id }) => id);
+  const box = useShiftGuard(people, ({ id }) => id);
   const shared = sharedNames(people.map(({ realName }) => realName));
   const noteOf = (person: PickedPerson) =>
     shared.has(person.realName) ? whoExactly(person) : (person.position ?? person.departmentName);

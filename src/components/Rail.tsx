@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { BadgeView } from './BadgeView';
-import { useKept } from './form/useKept';
+import { usePersistedState } from './form/usePersistedState';
 
 type Marked = readonly [key: string | undefined, mark: (key: string | undefined) => void, ...unknown[]];
 
@@ -28,7 +28,7 @@ interface RailProps {
  * fills what is left of the screen.
  */
 export const Rail = ({ sections, label = '分类', marked: given }: RailProps) => {
-  const [own, setOwn] = useKept<string | undefined>(`rail ${sections[0]?.key}`, undefined);
+  const [own, setOwn] = usePersistedState<string | undefined>(`rail ${sections[0]?.key}`, undefined);
   const [shown, setShown] = given ?? [own, setOwn];
   const box = useRef<HTMLDivElement>(null);
   const rail = useRef<HTMLElement>(null);

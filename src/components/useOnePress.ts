@@ -3,8 +3,8 @@ import { lostAnswers } from '@/api/failures';
 import { answerWasLost, isTooSoon, pressInVain, pressNow, useResting } from '@/navigation/presses';
 
 /**
- * One press, one piece of work: while what the handler returns is still running, another press does nothing. Once its answer
- * was lost, all keys rest until nobody has pressed one for a while.
+ * Runs a handler once at a time: while its promise is pending, further presses do nothing. When the answer to something it
+ * sent was lost, all keys ignore presses until nobody has pressed one for a while, so that impatience sends nothing twice.
  */
 export function useOnePress<Args extends unknown[]>(handler?: (...args: Args) => unknown) {
   const [busy, setBusy] = useState(false);
@@ -22,7 +22,7 @@ export function useOnePress<Args extends unknown[]>(handler?: (...args: Args) =>
     try {
       await work;
     } catch {
-      // Whoever started the work has told the user.
+      // The handler has told the user.
     }
     running.current = undefined;
     setBusy(false);

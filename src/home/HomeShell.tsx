@@ -9,7 +9,7 @@ import { ScanCodeButton } from '@/scan/ScanCodeButton';
 import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
 import { companyNow } from '@/utils/companyTime';
-import { companyName, useKept } from './kept';
+import { companyName, useCached } from './kept';
 import { PullDown } from './PullDown';
 import { HomeWidgets, HomeWidgetsContext } from './widgets/refresh';
 
@@ -52,7 +52,7 @@ interface HomeShellProps {
 export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShellProps) {
   const { params, back } = useScreen<'Home2'>();
   const [widgets] = useState(() => new HomeWidgets());
-  const { data: name, refresh: refreshName } = useKept(companyName);
+  const { data: name, refresh: refreshName } = useCached(companyName);
   const attemptRefreshBadge = useAuth((auth) => auth.attemptRefreshBadge);
   const counted = useAuth((auth) => (auth.policyAgree ? auth.userFeatures : undefined));
   const fling = useEdgeFling(() => void push(swipeTo, { isPushStack: true }));

@@ -5,7 +5,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
 import { screen } from '@/navigation/route';
 import { HomeShell } from './HomeShell';
-import { useKept, workbench } from './kept';
+import { useCached, workbench } from './kept';
 import { HomeBannerWidget } from './widgets/HomeBannerWidget';
 import { HomeNoticeWidget } from './widgets/HomeNoticeWidget';
 import { HomeShortcutWidget } from './widgets/HomeShortcutWidget';
@@ -37,7 +37,7 @@ const widgets: Record<string, ReactNode> = {
 
 /** The home that administrators compose. */
 export default function HomeWorkbench() {
-  const { data, failed, refresh } = useKept(workbench, true);
+  const { data, failed, refresh } = useCached(workbench, true);
   const visits = useRef(0);
   return (
     <HomeShell

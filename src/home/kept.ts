@@ -74,7 +74,7 @@ export async function readAhead() {
  * The stored value at once, else the server's; asked again on its events and by the returned function. `fresh` asks the
  * server each time, whatever is stored. A failure leaves what is shown.
  */
-export function useKept<Data>({ store, load, events }: Kept<Data>, fresh = false) {
+export function useCached<Data>({ store, load, events }: Kept<Data>, fresh = false) {
   const [data, setData] = useState(() => remembered(store));
   const [state, setState] = useState<'loading' | 'answered' | 'failed'>('loading');
   const open = useRef(true);

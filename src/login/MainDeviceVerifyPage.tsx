@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 import { AccountApi } from '@/api/AccountApi';
 import { ApiException } from '@/api/ApiException';
 import { quiet } from '@/api/Request';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { NorBtn } from '@/components/NorBtn';
 import { Modal } from '@/components/overlay/Modal';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
@@ -21,7 +21,7 @@ const LIMIT = { showLoading: false, timeout: 5000 };
 export default function MainDeviceVerifyPage() {
   const { params, back } = useScreen<'MainDeviceVerifyPage'>();
   const phone = params.phone ?? params.credential ?? '';
-  const [code, setCode] = useKept('code', '');
+  const [code, setCode] = usePersistedState('code', '');
   const isOpen = useStillOpen();
   const codeField = useRef<HTMLInputElement>(null);
   const sms = useSmsCode({

@@ -4,7 +4,7 @@ import { Label } from '@/components/FormRow';
 import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { GAVE_UP } from '@/components/form/useSending';
 import { ask } from '@/components/overlay/dialogs';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
@@ -45,7 +45,7 @@ const AGREEMENT =
 
 /** A company without an account asks for a trial. Photos of its papers only fill in the fields; they aren't sent. */
 export default function RegisteredAccount() {
-  const [agreeCheck, setAgreeCheck] = useKept('agreed', false);
+  const [agreeCheck, setAgreeCheck] = usePersistedState('agreed', false);
   const verificationKey = useRef<string>(undefined);
   /** Apart from the form, which the phone stores for a while: it was promised that the photos aren't kept. */
   const papers = useRef<{ licence?: LicenceItem; idCard?: IdCardItem }>({}).current;

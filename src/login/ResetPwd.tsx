@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { AccountApi } from '@/api/AccountApi';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
@@ -16,8 +16,8 @@ import { firstOf, useFault } from './useFault';
 
 export default function ResetPwd() {
   const { isInFront } = useScreen();
-  const [mobile, setMobile] = useKept('phone', '');
-  const [code, setCode] = useKept('code', '');
+  const [mobile, setMobile] = usePersistedState('phone', '');
+  const [code, setCode] = usePersistedState('code', '');
   const [pwd, setPwd] = useState('');
   const [rePwd, setRePwd] = useState('');
   const fields = [useRef<HTMLInputElement>(null), useRef<HTMLInputElement>(null), useRef<HTMLInputElement>(null)];

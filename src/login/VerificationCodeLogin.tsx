@@ -1,7 +1,7 @@
 import { MessageSquareText, Smartphone } from 'lucide-react';
 import { useRef } from 'react';
 import { AccountApi } from '@/api/AccountApi';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { NorBtn } from '@/components/NorBtn';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { useOnePress } from '@/components/useOnePress';
@@ -18,8 +18,8 @@ const named = [
 ] as const;
 
 export default function VerificationCodeLogin() {
-  const [mobile, setMobile] = useKept('phone', '');
-  const [code, setCode] = useKept('code', '');
+  const [mobile, setMobile] = usePersistedState('phone', '');
+  const [code, setCode] = usePersistedState('code', '');
   const codeField = useRef<HTMLInputElement>(null);
   const sms = useSmsCode({
     phone: mobile,

@@ -79,7 +79,7 @@ interface Drawn {
 }
 
 /** The screen that was on top and has just been closed. It stays drawn until it has slid away. */
-function useLeaving(screens: Drawn[]) {
+function useExitAnimation(screens: Drawn[]) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const last = useRef<{ screens: Drawn[]; leaving?: Drawn }>({ screens }).current;
   const [top, before] = [screens.at(-1), last.screens.at(-1)];
@@ -110,7 +110,7 @@ function StackNavigator(props: NavigatorProps) {
     );
     return [{ key, name, content }];
   });
-  const leaving = useLeaving(screens);
+  const leaving = useExitAnimation(screens);
   return (
     <NavigationContent>
       <div className="relative min-h-0 flex-1">

@@ -46,6 +46,15 @@ const PickerScreen = () => {
       <button type="button" onClick={() => again({ day: '周二' })}>
         {day}的下一天
       </button>
+      <button
+        type="button"
+        onClick={() => {
+          answer(`${day}无锡`);
+          again({ day: '周三' });
+        }}
+      >
+        先选{day}再问
+      </button>
     </>
   );
 };
@@ -82,4 +91,12 @@ it('answers after a page reload, also before the fields stand again', async () =
   await press('选周一');
   await press('加载');
   expect(screen.getByRole('button', { name: '出差：周一苏州' })).toBeTruthy();
+});
+
+it('opens nothing for a screen that has closed', async () => {
+  open();
+  await press('出差：');
+  await press('先选周一再问');
+  expect(screen.getByRole('button', { name: '出差：周一无锡' })).toBeTruthy();
+  expect(navigationRef.getRootState()?.routes).toHaveLength(1);
 });

@@ -8,8 +8,8 @@ const has = (state: NavigationState | PartialState<NavigationState> | undefined,
 const front = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
 
 /**
- * What somebody begins belongs to them, and to the screen that is in front then. A screen has the same from `useScreen`;
- * all else calls this before its first `await`:
+ * Ties asynchronous work to the signed-in person and to the screen in front, so that nothing more is sent or opened once
+ * either has gone. A screen has the same from `useScreen`; all else calls this before its first `await`:
  *
  *     const here = fromHere();
  *     const person = await lookUp(code);

@@ -2,7 +2,7 @@ import { type NavigationState, type PartialState, StackActions } from '@react-na
 import { useEffect, useRef } from 'react';
 import { shownPerson } from '@/platform/shownPerson';
 import { navigationRef, whenRoutesReady } from './NavigationService';
-import { onBackKey, SETTLING } from './presses';
+import { onBackKey, DOUBLE_TAP } from './presses';
 
 /**
  * Keeps the browser's history in step with the screens, so that the phone's back key closes what is on top: first an
@@ -112,7 +112,7 @@ function closeTop() {
 export function pressBack() {
   const now = performance.now();
   // The second tap of a double press may come before anything has moved.
-  if (now - pressedAt < SETTLING) return;
+  if (now - pressedAt < DOUBLE_TAP) return;
   pressedAt = now;
   history.back();
 }

@@ -9,7 +9,7 @@ import { create } from 'zustand';
  *
  * A slow phone hears of a tap late. So what counts is when the finger came down, and since when there was a picture.
  */
-export const SETTLING = 300;
+export const DOUBLE_TAP = 300;
 /** A key that pays, decides, urges, signs or deletes has to be read first: `data-deed` marks it. */
 const READING = 1000;
 /** For a key that stays where it is, and would do the same again: its work ends once somebody can have read that it is done. */
@@ -65,8 +65,8 @@ function isUnseen({ target, clientX, clientY }: MouseEvent) {
     if (isStillThere || !isNear(place, { x: clientX, y: clientY })) return false;
   }
   // The way back stands at the same place on every screen: whoever goes back twice needn't look for long.
-  const look = isWayBack(key) && isWayBack(pressed) ? 0 : key?.matches('[data-deed]') ? READING : SETTLING;
-  return finger.at < Math.max(shownAt + look, at + SETTLING);
+  const look = isWayBack(key) && isWayBack(pressed) ? 0 : key?.matches('[data-deed]') ? READING : DOUBLE_TAP;
+  return finger.at < Math.max(shownAt + look, at + DOUBLE_TAP);
 }
 
 /** A finger may scroll from there at once, so it is let in, and only its press isn't heard. */
@@ -102,7 +102,7 @@ function coverFrame({ place }: Press) {
     ? `left:${place.x - NEAR}px;top:${place.y - NEAR}px;width:${2 * NEAR}px;height:${2 * NEAR}px`
     : 'inset:0';
   document.body.append(cover);
-  afterPicture(() => setTimeout(() => cover.remove(), SETTLING));
+  afterPicture(() => setTimeout(() => cover.remove(), DOUBLE_TAP));
 }
 
 /** Something else has come where the finger last was, such as the next row. */
@@ -164,7 +164,7 @@ export function pressNow(): KeyPress {
 
 /** A press on a key that has been at work `since` then. Sooner it is the second one of a double tap. */
 export const pressInVain = ({ at, spot }: KeyPress, since: number) =>
-  at >= since + SETTLING && spot && restUntilStill(at, spot);
+  at >= since + DOUBLE_TAP && spot && restUntilStill(at, spot);
 
 /** Whether an impatient thumb can't mean the key that it meets. */
 export function isTooSoon({ at, spot }: KeyPress) {

@@ -29,20 +29,20 @@ export function differences(one: unknown, other: unknown, path = ''): string[] {
 
 export const isSameContent = (one: unknown, other: unknown) => !differences(one, other).length;
 
-/** Lines of a team name their person. */
+/** The id of a list's entry: the lines of a team have a `personId`. */
 const keyOf = (entry: unknown) => (isPlain(entry) ? (entry.id ?? entry.personId) : said(entry));
 
 /** What tells the entries of a list apart: their id, or else all that they say. */
 const nameOf = (entry: unknown) => keyOf(entry) ?? JSON.stringify(entry, (_, value) => value ?? undefined);
 
-/** The entries of a list by their names; nothing where they aren't clear. */
+/** The entries of a list by `nameOf`; nothing where two share a name. */
 function byName(list: unknown[]) {
   const entries = new Map(list.map((entry) => [nameOf(entry), entry]));
   const isClear = entries.size === list.length && ![...entries.keys()].some(isPlain);
   return isClear ? entries : undefined;
 }
 
-/** What else names a line, such as its person: a field with an id of its own in each of them. */
+/** Another field that tells the lines apart, such as their person: each line has a different id in it. */
 function otherNameOf(before: Fields[], now: Fields[]) {
   const isClear = (list: Fields[], name: string) => new Set(list.map((entry) => entry[name])).size === list.length;
   const names = Object.keys(before[0] ?? {}).filter((name) => /\w(Id|ID|Guid)$/.test(name) && before[0]?.[name]);

@@ -4,7 +4,7 @@ import { Bones, FailedView } from '@/components/EmptyView';
 import { keptOnPhone } from '@/components/keptOnPhone';
 import { Page } from '@/components/Page';
 import { Reorder, useReorder } from '@/components/Reorder';
-import { mayDropChanges, useLeaving } from '@/components/useLeaving';
+import { mayDropChanges, useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useLoad } from '@/components/useLoad';
 import { emit } from '@/events/bus';
 import { HOME_MENU_CHANGED, homeSelectedFuncMenu } from '@/menus/homeMenu';
@@ -30,7 +30,7 @@ export default function SortAndFixedPage() {
     void keptOnPhone(saving).then(() => emit(HOME_MENU_CHANGED));
     answer(selectedItems);
   };
-  useLeaving(selectedItems !== before, mayDropChanges);
+  useUnsavedChanges(selectedItems !== before, mayDropChanges);
   useHeader({
     left: { label: translate('platform.cancel'), onPress: back },
     right: isEditState

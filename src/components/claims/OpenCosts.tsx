@@ -1,5 +1,5 @@
 import { Children, type ReactNode } from 'react';
-import { Settling } from '../list/Settling';
+import { ShiftGuard } from '../list/ShiftGuard';
 
 interface OpenCostsProps {
   /** Each adds a cost: a `SmallKey`. */
@@ -21,9 +21,9 @@ export const OpenCosts = ({ keys, empty, children }: OpenCostsProps) => {
         <span className="flex-1" />
         <span className="flex flex-wrap gap-x-4">{keys}</span>
       </div>
-      <Settling as="ul" className="last:-mb-2">
+      <ShiftGuard as="ul" className="last:-mb-2">
         {children}
-      </Settling>
+      </ShiftGuard>
       {!count && <p className="type-15 text-soft">{empty}</p>}
     </div>
   );

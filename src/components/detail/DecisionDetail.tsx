@@ -6,7 +6,7 @@ import { translate } from '@/translations';
 import type { PickedPerson } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
 import { Card } from '../Card';
-import { useKept } from '../form/useKept';
+import { usePersistedState } from '../form/usePersistedState';
 import { askText } from '../overlay/dialogs';
 import { type DeedKey, type DetailAction, type Opening, RecordDetail } from './RecordDetail';
 
@@ -77,7 +77,7 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
   const { load, notMine, children, decisions, reads, about, decided, events, maxOpinion = 200 } = props;
   const { back } = useScreen();
   /** What hasn't been sent: the opinion in the bar, and by a decision's text what was written in its question. */
-  const [written, setWritten, whileSending] = useKept<Record<string, string>>('opinion', {});
+  const [written, setWritten, whileSending] = usePersistedState<Record<string, string>>('opinion', {});
   const { [BAR]: opinion = '' } = written;
   /** No answer came to it: where nothing is left to decide, it has arrived. */
   const [mayBeSent, setMayBeSent] = useState(false);

@@ -8,7 +8,7 @@ import { NorBtn } from '../NorBtn';
 import { Page } from '../Page';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { type Asked, type Deed, useDeed } from '../useDeed';
-import { useLeaving } from '../useLeaving';
+import { useUnsavedChanges } from '../useUnsavedChanges';
 import { type LoadOptions, useLoad } from '../useLoad';
 import { useOnePress } from '../useOnePress';
 
@@ -78,7 +78,7 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
     const work = () => act(action, record, people);
     return whileSending ? whileSending(work) : work();
   });
-  useLeaving(unsaved && !busy);
+  useUnsavedChanges(unsaved && !busy);
   if (!data) return <Missing of={loaded} empty={empty ?? '记录不存在或已被删除'} />;
   const open = actions.filter((action) => !action.when || action.when(data));
   return (

@@ -3,7 +3,7 @@ import { tellFailure } from '@/api/failures';
 import { pickFiles } from '@/platform/photos';
 import { FormatFileSize } from '@/utils/ComUtils';
 import { FormRow } from '../FormRow';
-import { Settling } from '../list/Settling';
+import { ShiftGuard } from '../list/ShiftGuard';
 import { choose } from '../overlay/dialogs';
 import { atMost, type Drop, type Photo, type Upload, uploaded, uploadState } from './files';
 import { PhotoStrip } from './PhotoStrip';
@@ -95,7 +95,7 @@ export const FilesField = (props: FieldProps<'files'>) => {
   return (
     <>
       <PickRow {...props} words={files.length && `${files.length} 个文件`} open={add} />
-      <Settling>
+      <ShiftGuard>
         {files.map((file, index) => {
           const stands = file instanceof File ? state?.(file) : undefined;
           return (
@@ -128,7 +128,7 @@ export const FilesField = (props: FieldProps<'files'>) => {
             </div>
           );
         })}
-      </Settling>
+      </ShiftGuard>
     </>
   );
 };

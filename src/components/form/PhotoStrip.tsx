@@ -5,7 +5,7 @@ import { pickFiles, shrinkPhoto, shrinkPhotos } from '@/platform/photos';
 import { translate } from '@/translations';
 import { MyImage, pictureUrl } from '../MyImage';
 import { choose } from '../overlay/dialogs';
-import { useRowsSettle } from '../useRowsSettle';
+import { useShiftGuard } from '../useShiftGuard';
 import { atMost, type Photo, type State } from './files';
 
 interface PhotoStripProps {
@@ -63,7 +63,7 @@ export const PhotoStrip = (props: PhotoStripProps) => {
     () => photos.map((photo) => (photo instanceof File ? URL.createObjectURL(photo) : (pictureUrl(photo.url) ?? ''))),
     [photos],
   );
-  const box = useRowsSettle(photos, (photo) => (photo instanceof File ? photo : photo.url));
+  const box = useShiftGuard(photos, (photo) => (photo instanceof File ? photo : photo.url));
   useEffect(
     () => () => {
       for (const url of urls) if (url.startsWith('blob:')) URL.revokeObjectURL(url);

@@ -5,7 +5,7 @@ import { Card } from '../Card';
 import { Bones, FailedView } from '../EmptyView';
 import { NorBtn } from '../NorBtn';
 import { BarSum, Page, type Sum } from '../Page';
-import { useLeaving } from '../useLeaving';
+import { useUnsavedChanges } from '../useUnsavedChanges';
 import { Fields } from './Fields';
 import type { FieldGroup } from './fields';
 import { type Patch, useDraft } from './useDraft';
@@ -61,7 +61,7 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
   const { busy, unsure, press, lookAt, faultOf } = useSending({ groups, form, main, others, decides });
   const isOver = !!draft && typeof decides === 'function' && !decides(draft);
   const readOnly = props.readOnly || isOver;
-  useLeaving(form.touched && !readOnly && !busy);
+  useUnsavedChanges(form.isDirty && !readOnly && !busy);
 
   if (failed) return <FailedView error={failed} onRetry={load} />;
   if (!draft) return <Bones className="p-3" />;

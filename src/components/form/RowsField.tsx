@@ -1,10 +1,10 @@
 import { Plus } from 'lucide-react';
 import { type ReactNode, useRef, useState } from 'react';
 import { type PickedPerson, sharedNames } from '@/utils/people';
-import { NearRows } from '../list/NearRows';
+import { VirtualRows } from '../list/VirtualRows';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { SwipeableRow } from '../SwipeableRow';
-import { useRowsSettle } from '../useRowsSettle';
+import { useShiftGuard } from '../useShiftGuard';
 import type { Fault } from './faults';
 import { Asked, Headings, LineRow, mayRemove, type Row } from './LineRow';
 import { type FieldProps, labelOf } from './parts';
@@ -31,7 +31,7 @@ export function RowsField(props: FieldProps<'rows'>) {
   // A single line has nothing to be chosen from: it lies open.
   const [open, setOpen] = useState(() => (fields && !fixed && rows.length === 1 ? keyOf(rows[0]!) : undefined));
   const [shown, setShown] = useState<Fault>();
-  const box = useRowsSettle(rows, keyOf);
+  const box = useShiftGuard(rows, keyOf);
   const faulty = fault?.line === undefined ? undefined : rows[fault.line];
   if (fault !== shown) {
     // A line opens where something is missing in it, and stays open while that is mended.
@@ -87,7 +87,7 @@ export function RowsField(props: FieldProps<'rows'>) {
       )}
       {columns && rows.length > 0 && <Headings columns={columns}>{inTable && name}</Headings>}
       <div ref={box}>
-        <NearRows {...{ rows, rowKey }} look={columns ? 'plain' : 'lines'} alsoDrawn={faulty && rowKey(faulty)} spills>
+        <VirtualRows {...{ rows, rowKey }} look={columns ? 'plain' : 'lines'} alsoDrawn={faulty && rowKey(faulty)} spills>
           {(row, place) => {
             const key = keyOf(row);
             const drawn = (
@@ -124,7 +124,7 @@ export function RowsField(props: FieldProps<'rows'>) {
               </div>
             );
           }}
-        </NearRows>
+        </VirtualRows>
       </div>
     </div>
   );

@@ -2,7 +2,7 @@ import { useEffect, useId, useState } from 'react';
 import { translate } from '@/translations';
 import { afterPress } from '@/utils/afterPress';
 import { FormRow, Label } from '../FormRow';
-import { useRowsSettle } from '../useRowsSettle';
+import { useShiftGuard } from '../useShiftGuard';
 import type { Suggestion } from './fields';
 import { Block, type FieldProps, labelOf } from './parts';
 import { asKept, type TypedKind, typing } from './typing';
@@ -90,7 +90,7 @@ const keyOf = ({ text, note }: Suggestion) => `${text} ${note}`;
 /** What the server proposes for what is typed. Without an answer one simply types on. */
 const Suggestions = ({ typed, ask, onPick }: SuggestionsProps) => {
   const [found, setFound] = useState<Suggestion[]>([]);
-  const box = useRowsSettle(found, keyOf, { always: true });
+  const box = useShiftGuard(found, keyOf, { always: true });
   useEffect(() => {
     let wanted = true;
     const asking = setTimeout(async () => {

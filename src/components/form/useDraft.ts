@@ -21,7 +21,7 @@ export type Change<Draft> = Partial<Draft> | Promise<Partial<Draft>>;
  */
 export type Patch<Draft> = (change: Change<Draft>, how?: boolean | 'toRead') => void;
 
-/** What is chosen in one go, such as a span of days: half of it beside half of a colleague's would be nobody's choice. */
+/** A value that is merged as a whole, such as a span of days: its beginning and a colleague's end would be nobody's choice. */
 const isOneThing = (field: Field) =>
   ['answer', 'link', 'dateRange', 'region', 'department'].includes(field.kind) ||
   ((field.kind === 'record' || field.kind === 'people') && !field.many);
@@ -45,11 +45,11 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
   const { initial, groups = [], changes, decides, reads = (draft) => draft, readOnly, onChange } = options;
   const route = useRoute();
   const [keeper] = useState(() => keepDraft<Draft>(route));
-  const [touched, setTouched] = useState(false);
-  const isTouched = useRef(false);
-  const touch = (is = true) => {
-    isTouched.current = is;
-    setTouched(is);
+  const [isDirty, setDirty] = useState(false);
+  const dirty = useRef(false);
+  const markDirty = (is = true) => {
+    dirty.current = is;
+    setDirty(is);
   };
   const [unsure, setUnsure] = useState<string>();
   const [draft, setDraft] = useState<Draft | undefined>(typeof initial === 'function' ? undefined : initial);
@@ -65,10 +65,10 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     for (const [name] of fresh) turns.of.set(name, turn);
     current.current = { ...current.current, ...Object.fromEntries(fresh) } as Draft;
     setDraft(current.current);
-    // What comes by itself does so again.
-    if (!readOnly && isTouched.current) keeper.save(current.current, before.current);
+    // As long as nobody has entered anything there is nothing to keep: what was filled in will be filled in again.
+    if (!readOnly && dirty.current) keeper.save(current.current, before.current);
   };
-  /** Whoever started the work has told the user when it fails. */
+  /** Makes sending wait for some work. Whoever started it tells the user when it fails. */
   const hold = (work: Promise<unknown>) => {
     const end = work.catch(() => {}).finally(() => turns.works.delete(end));
     turns.works.add(end);
@@ -81,7 +81,7 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
       else take(change);
     };
   const patch: Patch<Draft> = (change, how) => {
-    if (how !== true) touch();
+    if (how !== true) markDirty();
     const isUnread = () => {
       if (how === 'toRead') turns.news++;
       return true;
@@ -97,7 +97,7 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     byItself?: boolean,
   ) => {
     const turn = ++turns.last;
-    if (!byItself) touch();
+    if (!byItself) markDirty();
     const take = (next: unknown) => {
       if ((turns.of.get(name) ?? 0) > turn || !current.current) return;
       apply({ [name]: next, ...also?.(next, current.current) } as Partial<Draft>, turn);
@@ -118,20 +118,20 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     try {
       const found = readOnly ? undefined : await keeper.find();
       if (found) {
-        touch();
+        markDirty();
         setUnsure(found.unsure);
         if (found.isOfEarlier && !found.unsure) ToastUtils.info('已恢复上次没有提交的内容');
       }
       current.current = found?.draft ?? (typeof initial === 'function' ? await initial() : current.current);
       before.current = found ? found.before : changes || decides ? current.current : undefined;
       setDraft(current.current);
-      // What others have changed since stands around what was entered; whoever decides is told of it in the end.
+      // Merges what others have changed since into the restored draft. Whoever decides is shown that when the form goes out.
       if (found && changes && !decides && found.unsure === undefined) void catchUp().catch(() => {});
     } catch (error) {
       setFailed(asError(error));
     }
   };
-  // An untouched form begins anew with the day: all that it proposes, such as today or a position, is yesterday's. What
+  // A pristine form begins anew with the day: all that it proposes, such as today or a position, is yesterday's. What
   // somebody is choosing for it over midnight still arrives.
   const openAnew = useOpenAnew();
   const today = useToday();
@@ -139,8 +139,8 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
   const isCovered = useEntries((open) => open.length > 0);
   const isSending = useRef(false);
   useEffect(() => {
-    const isUntouched = !isTouched.current && !isSending.current && unsure === undefined;
-    if (today !== openedOn && isUntouched && !isCovered && !readOnly) openAnew();
+    const isPristine = !dirty.current && !isSending.current && unsure === undefined;
+    if (today !== openedOn && isPristine && !isCovered && !readOnly) openAnew();
   }, [today, isCovered]);
   useEffect(() => {
     const { isSignedIn } = useAuth.getState();
@@ -161,7 +161,7 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     // With what the person has typed meanwhile.
     const shown = current.current;
     if (!shown) return false;
-    // What got no answer may stand there already: nothing that one has added is added twice.
+    // After a lost answer the record may have the person's changes already. Taken as wholes, no added line comes twice.
     const whole =
       unsure === undefined
         ? (groups.flatMap(({ fields }) => fields) as Field[]).filter(isOneThing).map(({ name }) => name)
@@ -194,7 +194,7 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
       if (fate !== 'done') end(fate === 'unsure' ? key : unsure);
       else {
         setUnsure(undefined);
-        touch(false);
+        markDirty(false);
         keeper.drop();
       }
       return fate;
@@ -215,7 +215,7 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     /** The record that the form changes, as it was loaded. */
     stored: () => (before.current ? [before.current] : []),
     /** Whether the person has entered anything. */
-    touched,
+    isDirty,
     /** The key whose sending got no answer, also when the page was lost before one could come. */
     unsure,
     send,
@@ -229,7 +229,7 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     /** How often something has come that the person has to read before it is sent. */
     news: () => turns.news,
     /** The record once everything has ended that was still working something out for it. */
-    async settled() {
+    async whenReady() {
       while (turns.works.size) await Promise.all(turns.works);
       return current.current;
     },

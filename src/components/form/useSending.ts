@@ -79,7 +79,7 @@ interface Refused<Draft> {
  * what became of it.
  */
 export function useSending<Draft extends object>({ groups, form, main, others, decides }: SendingOptions<Draft>) {
-  const { settled, news, catchUp, patch, send, whileSending, stored } = form;
+  const { whenReady: settled, news, catchUp, patch, send, whileSending, stored } = form;
   const { close } = useScreen();
   const isOpen = useStillOpen();
   const [refused, setRefused] = useState<Refused<Draft>>();

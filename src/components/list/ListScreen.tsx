@@ -15,7 +15,7 @@ import type { AnyValues, DrawRow, ListQuery, ListTab, Load } from './tab';
 import { type Batch, useTicking } from './ticking';
 import { asText, useLeft } from './useLeft';
 import { type ListSource, usePagedList } from './usePagedList';
-import { usePlace } from './usePlace';
+import { useScrollPosition } from './useScrollPosition';
 import { useTabs } from './useTabs';
 
 export type { ListQuery, ListTab } from './tab';
@@ -121,7 +121,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
     pages: start?.pages,
     reloadOnFocus: tab?.reloadOnFocus ?? props.reloadOnFocus,
   });
-  const place = usePlace(list.question, list.rows.length > 0, start?.place);
+  const place = useScrollPosition(list.question, list.rows.length > 0, start?.place);
   keep(() => ({
     tab: tab?.key,
     search: search.wanted,

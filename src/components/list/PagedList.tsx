@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { translate } from '@/translations';
 import { Bones, EmptyView, FailedView, RetryRow } from '../EmptyView';
 import { Part } from '../Part';
-import { useRowsSettle } from '../useRowsSettle';
-import { Stretches, useStretches } from './NearRows';
+import { useShiftGuard } from '../useShiftGuard';
+import { RowGroups, useRowGroups } from './VirtualRows';
 import { keyIn } from './namesakes';
 import type { PagedRows } from './usePagedList';
 
@@ -74,8 +74,8 @@ export function PagedList<Row>({
   const { rows, loading, failed, failedMore, ended, loadMore, retry } = list;
   const rowKey = keyIn(named);
   const bottom = useRef<HTMLDivElement>(null);
-  const box = useRowsSettle(rows, rowKey, { about: list.question });
-  const stretches = useStretches(box, rows.length);
+  const box = useShiftGuard(rows, rowKey, { about: list.question });
+  const stretches = useRowGroups(box, rows.length);
   const canAsk = rows.length > 0 && !ended && !loading && !failed;
   useEffect(() => {
     if (!canAsk || !bottom.current || !globalThis.IntersectionObserver) return;
@@ -103,13 +103,13 @@ export function PagedList<Row>({
           : 'flex flex-none flex-col gap-2'
       }
     >
-      <Stretches {...{ from, rowKey, alsoDrawn, movable }} of={stretches} rows={some} look={isCard ? 'lines' : 'cards'}>
+      <RowGroups {...{ from, rowKey, alsoDrawn, movable }} of={stretches} rows={some} look={isCard ? 'lines' : 'cards'}>
         {(each, index) => (
           <div role="listitem">
             <Part>{() => row(each, index)}</Part>
           </div>
         )}
-      </Stretches>
+      </RowGroups>
     </div>
   );
   return (

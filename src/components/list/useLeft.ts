@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/core';
 import { createContext, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { LeftFilter } from './filter';
-import type { Place } from './usePlace';
+import type { Place } from './useScrollPosition';
 
 /** How a list stood when its page was left: what it showed, how many pages of it, and the place on the page. */
 export interface Left {

@@ -1,11 +1,11 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import { NearRows } from '../list/NearRows';
+import { VirtualRows } from '../list/VirtualRows';
 import { Missing } from '../Missing';
 import { NorBtn } from '../NorBtn';
 import { TextInput } from '../TextInput';
 import { Tick } from '../Tick';
 import { useLoad } from '../useLoad';
-import { useRowsSettle } from '../useRowsSettle';
+import { useShiftGuard } from '../useShiftGuard';
 import { Sheet } from './Sheet';
 
 export interface Choice<Value> {
@@ -48,7 +48,7 @@ function Loading<Value>({
   const loaded = useLoad(load);
   const { data } = loaded;
   // They come where somebody may just be pressing beside the sheet, to close it.
-  const box = useRowsSettle(data ?? [], ({ value }) => value, { always: true });
+  const box = useShiftGuard(data ?? [], ({ value }) => value, { always: true });
   if (data) return <Rows {...props} choices={data} box={box} />;
   return (
     <Sheet visible={props.visible} title={props.title} onClose={props.onClose}>
@@ -122,7 +122,7 @@ function Rows<Value>(props: RowsProps<Value>) {
         aria-label={title}
         className={`px-2 pb-5 ${searches ? 'min-h-0 flex-1 overflow-y-auto' : ''}`}
       >
-        <NearRows look="plain" rows={rows}>
+        <VirtualRows look="plain" rows={rows}>
           {(choice) => (
             <Row
               {...choice}
@@ -132,7 +132,7 @@ function Rows<Value>(props: RowsProps<Value>) {
               onPress={() => press(choice.value)}
             />
           )}
-        </NearRows>
+        </VirtualRows>
         {!rows.length && (
           <p className="type-15 px-2 py-4 text-soft">{wanted ? '没有找到，换个词试试' : '没有可选的'}</p>
         )}

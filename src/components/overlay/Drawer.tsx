@@ -32,7 +32,7 @@ function closeOff(panel: Element | null) {
 }
 
 /** True until what was visible has slid away. */
-function useLeaving(visible: boolean) {
+function useExitAnimation(visible: boolean) {
   const [drawn, setDrawn] = useState(visible);
   if (visible && !drawn) setDrawn(true);
   useEffect(() => {
@@ -45,7 +45,7 @@ function useLeaving(visible: boolean) {
 
 /** The white panel that comes from below, over the darkened page: the ground of every question and every sheet. */
 export const Drawer = ({ visible, labelledBy, label, onClose, children, className = '' }: DrawerProps) => {
-  const drawn = useLeaving(visible);
+  const drawn = useExitAnimation(visible);
   const panel = useRef<HTMLElement>(null);
   const holdsText = useRef(false);
   useInFront(visible);

@@ -1,9 +1,9 @@
 import { type ReactNode, type RefObject, useState } from 'react';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { useKept } from '../form/useKept';
+import { usePersistedState } from '../form/usePersistedState';
 import { ListScreen, type ListScreenProps } from '../list/ListScreen';
-import { NearRows } from '../list/NearRows';
+import { VirtualRows } from '../list/VirtualRows';
 import { asText } from '../list/useLeft';
 import { NorBtn } from '../NorBtn';
 import { Sheet } from '../overlay/Sheet';
@@ -66,7 +66,7 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
   const { rowKey, load } = list;
   const keyed = (rows: Row[]) => new Map(rows.map((row) => [rowKey(row), row]));
   const [before] = useState(() => (many ? (chosen ?? []) : chosen ? [chosen] : []));
-  const [picked, keepPicked] = useKept<ReadonlyMap<string, Row>>('picked', () => keyed(before), { answers: true });
+  const [picked, keepPicked] = usePersistedState<ReadonlyMap<string, Row>>('picked', () => keyed(before), { answers: true });
   const setPicked = (next: ReadonlyMap<string, Row>) => {
     keepPicked(next);
     if (many) props.onChange?.([...next.values()]);
@@ -169,9 +169,9 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
       />
       <Sheet visible={reviewing} title={`已选 ${picked.size}`} onClose={() => setReviewing(false)}>
         <div className="pb-4">
-          <NearRows rows={reviewed} rowKey={rowKey}>
+          <VirtualRows rows={reviewed} rowKey={rowKey}>
             {draw}
-          </NearRows>
+          </VirtualRows>
         </div>
       </Sheet>
     </>

@@ -4,7 +4,7 @@ import type { SideIdentity, SideTenant } from '@/api/sideSystem';
 import { RetryRow } from '../EmptyView';
 import { choose } from '../overlay/dialogs';
 import { useLoad } from '../useLoad';
-import { useSettled } from '../useSettled';
+import { useDebounced } from '../useDebounced';
 
 /**
  * The tenants of the account whose name is being typed. Until somebody chooses another it is the one that the account has
@@ -12,7 +12,7 @@ import { useSettled } from '../useSettled';
  */
 export function useTenants({ tenantsOf, person }: SideIdentity, typed: string) {
   const name = typed.trim();
-  const settled = useSettled(name);
+  const settled = useDebounced(name);
   const { data, loading, failed, reload } = useLoad<SideTenant[]>(
     async () => (settled && tenantsOf ? tenantsOf(settled) : []),
     { deps: [settled] },

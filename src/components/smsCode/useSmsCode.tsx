@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { AppConfig } from '@/config/AppConfig';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { useKept } from '../form/useKept';
+import { usePersistedState } from '../form/usePersistedState';
 import { useStillOpen } from '../useStillOpen';
 import { WebviewDemo } from './WebviewDemo';
 
@@ -29,7 +29,7 @@ interface SmsCode {
 
 /** A code by text message: asked for once, then locked for three minutes. */
 export function useSmsCode({ phone, captcha, send, onSent }: SmsCodeOptions): SmsCode {
-  const [sent, setSent] = useKept<{ key?: string; until: number }>('smsCode', { until: 0 });
+  const [sent, setSent] = usePersistedState<{ key?: string; until: number }>('smsCode', { until: 0 });
   const [asking, setAsking] = useState(false);
   const [sending, setSending] = useState(false);
   const [left, setLeft] = useState(0);

@@ -3,7 +3,7 @@ import { RelativeImage } from '@/components/MyImage';
 import { useOnFocus } from '@/navigation/useScreen';
 import { setting } from '@/platform/store';
 import defaultBanner from '@/res/banner.svg';
-import { banners, useKept } from '../kept';
+import { banners, useCached } from '../kept';
 import { useRefreshData } from './refresh';
 
 const TURN = 5000;
@@ -12,7 +12,7 @@ const ratio = setting('bannerRatio', 'session', 3);
 
 /** The company's banners: one picture turns into the next, without end. */
 export const HomeBannerWidget = ({ fresh }: { fresh?: boolean }) => {
-  const { data: list = [], refresh } = useKept(banners, fresh);
+  const { data: list = [], refresh } = useCached(banners, fresh);
   useRefreshData(refresh);
   const [place, setPlace] = useState(0);
   const [aspectRatio, setAspectRatio] = useState(ratio.get);

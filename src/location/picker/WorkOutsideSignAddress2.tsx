@@ -4,7 +4,7 @@ import { RetryRow } from '@/components/EmptyView';
 import { SearchBar } from '@/components/SearchBar';
 import { Tick } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
-import { useSettled } from '@/components/useSettled';
+import { useDebounced } from '@/components/useDebounced';
 import { AppConstants } from '@/config/AppConstants';
 import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
@@ -45,7 +45,7 @@ export default function WorkOutsideSignAddress2() {
   const [resolving, setResolving] = useState(false);
   const lastPick = useRef(0);
   const [words, setWords] = useState('');
-  const query = useSettled(words.trim());
+  const query = useDebounced(words.trim());
 
   // Who adjusts the place where they stand finds only what lies around it.
   const nearbyOnly = type === AppConstants.CURRENT_LOCATION_ADDRESS_ADJUST;

@@ -6,7 +6,7 @@ import { Marked } from '@/components/form/Marked';
 import { askPhoto } from '@/components/form/PhotoStrip';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
-import { useLeaving } from '@/components/useLeaving';
+import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useStillOpen } from '@/components/useStillOpen';
 import { base64Of } from '@/platform/photos';
 import { translate } from '@/translations';
@@ -58,7 +58,7 @@ export function CardScreen({ guide, note, sides, initial, load, check, submitTex
     if (!data) ToastUtils.fail('识别失败，请再次尝试');
   };
 
-  useLeaving(taken.current.some(Boolean));
+  useUnsavedChanges(taken.current.some(Boolean));
   const { refused, faultAt } = useFault(check?.(cards));
   const reading = cards.some((card) => card.reading);
   return (

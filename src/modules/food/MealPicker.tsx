@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { DayStrip } from '@/components/DayStrip';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { Tabs } from '@/components/list/Tabs';
 import { DateUtils } from '@/utils/DateUtils';
 import type { Meal, MenuDay } from './api';
@@ -24,9 +24,9 @@ const dateOf = ({ date }: MenuDay) => DateUtils.format(date);
 /** The days with their meals; one meal of one day is open. */
 export function MealPicker(props: MealPickerProps) {
   const { days, offer = (meals) => meals, marks = true, visit, mayChange, children } = props;
-  const [date, setDate] = useKept<string | undefined>('day', undefined);
+  const [date, setDate] = usePersistedState<string | undefined>('day', undefined);
   // A meal is chosen for one day and visit, by its place: two of a day may be of one kind.
-  const [chosen, setChosen] = useKept<{ in: string; index: number } | undefined>('meal', undefined);
+  const [chosen, setChosen] = usePersistedState<{ in: string; index: number } | undefined>('meal', undefined);
   const day = days.find((each) => dateOf(each) === date) ?? days[0]!;
   const meals = offer(day.mealFoodsInfo ?? []);
   const place = `${dateOf(day)}/${visit}`;

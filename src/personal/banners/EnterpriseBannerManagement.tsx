@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { type Banner, BaseApiService } from '@/api/BaseApiService';
 import { asRead } from '@/components/asRead';
 import { EmptyView } from '@/components/EmptyView';
-import { Settling } from '@/components/list/Settling';
+import { ShiftGuard } from '@/components/list/ShiftGuard';
 import { Missing } from '@/components/Missing';
 import { RelativeImage } from '@/components/MyImage';
 import { NorBtn } from '@/components/NorBtn';
@@ -50,7 +50,7 @@ export default function EnterpriseBannerManagement() {
       }
     >
       {!banners.length && <EmptyView title="还没有封面" text="添加的封面会显示在首页" />}
-      <Settling className="contents">
+      <ShiftGuard className="contents">
         {banners.map((banner, index) => (
           <section key={banner.id} className="flex-none overflow-hidden rounded-l bg-card shadow-card">
             <RelativeImage
@@ -82,7 +82,7 @@ export default function EnterpriseBannerManagement() {
             </div>
           </section>
         ))}
-      </Settling>
+      </ShiftGuard>
     </Page>
   );
 }

@@ -7,7 +7,7 @@ import { asRead } from '@/components/asRead';
 import { Card } from '@/components/Card';
 import { Bones, FailedView } from '@/components/EmptyView';
 import { FormRow } from '@/components/FormRow';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
@@ -48,7 +48,7 @@ const Outing = ({ last: { sign, dtTime, isEdit }, reload }: { last: LastOuting; 
   const { back } = useScreen<'WorkOutsideSign'>();
   const now = useServerClock(dtTime);
   const [{ data, location }, setHere] = useState<Here>({});
-  const [bill, setBill] = useKept<RelatedBill | undefined>('bill', sign?.relationSignList?.[0]);
+  const [bill, setBill] = usePersistedState<RelatedBill | undefined>('bill', sign?.relationSignList?.[0]);
   const askBill = useAsk('WorkOutsideSelectOrder', setBill);
   /** Whether the last thing that went out was a sign-out: once it has arrived, the outing says the opposite. */
   const signedOut = useRef(isEdit);

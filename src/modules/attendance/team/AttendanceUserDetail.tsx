@@ -70,7 +70,7 @@ export default function AttendanceUserDetail() {
   return (
     <Page
       top={<Tabs tabs={tabs} current={tab} onSelect={setTab} />}
-      footer={form && hasRoute(form) && <NorBtn text="派特殊任务" onPress={onClickAdd} />}
+      footer={form && hasRoute(form) && <NorBtn text="派特殊任务" opens={onClickAdd} />}
     >
       <Heading user={user} checkTime={checkTime} />
       {failed && !loaded.data && (

@@ -13,7 +13,7 @@ type Shown = ApprovalInstance & { isOpen: boolean };
 /** A claim that waits for an approver's word, or has had it. */
 export default function ApprovalDetail() {
   const { approvalInstanceId: id, approvalTaskId: taskId = '' } = useScreen<'ApprovalDetail'>().params;
-  const waits = ({ status, isOpen }: Shown) => status === 'Running' && isOpen;
+  const waits = ({ isOpen }: Shown) => isOpen;
   return (
     <DecisionDetail<Shown>
       load={async () => {

@@ -207,13 +207,13 @@ export default function CustomerDetail() {
               text="加跟进计划"
               look="plain"
               className="flex-1"
-              onPress={() => addPlan(shown.customerInfoListOutputDto)}
+              opens={() => addPlan(shown.customerInfoListOutputDto)}
             />
             <NorBtn
               text="写跟进记录"
               icon={<PenLine aria-hidden className="box-20" />}
               className="flex-[1.4]"
-              onPress={() => addRecord(shown.customerInfoListOutputDto)}
+              opens={() => addRecord(shown.customerInfoListOutputDto)}
             />
           </>
         )

@@ -1,5 +1,5 @@
 import { Camera, FileText, X } from 'lucide-react';
-import { Settling } from '@/components/list/Settling';
+import { ShiftGuard } from '@/components/list/ShiftGuard';
 import { MyImage } from '@/components/MyImage';
 import { useOnePress } from '@/components/useOnePress';
 import type { CrmInvoiceRecord } from './records';
@@ -17,7 +17,7 @@ export const InvoiceStrip = ({ invoices, onPress, onDelete, onAdd }: InvoiceStri
   const { press: remove } = useOnePress(onDelete);
   const { press: add } = useOnePress(onAdd);
   return (
-    <Settling className="flex flex-wrap gap-3">
+    <ShiftGuard className="flex flex-wrap gap-3">
       {invoices.map((invoice, place) => {
         const name = invoice.number || String(place + 1);
         return (
@@ -57,6 +57,6 @@ export const InvoiceStrip = ({ invoices, onPress, onDelete, onAdd }: InvoiceStri
           <Camera aria-hidden className="box-24" />
         </button>
       )}
-    </Settling>
+    </ShiftGuard>
   );
 };

@@ -6,7 +6,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { Facts } from '@/components/FormRow';
 import { Loaded } from '@/components/Loaded';
-import { Settling } from '@/components/list/Settling';
+import { ShiftGuard } from '@/components/list/ShiftGuard';
 import { ask } from '@/components/overlay/dialogs';
 import { PersonLine } from '@/components/PersonLine';
 import { Status } from '@/components/Status';
@@ -37,11 +37,11 @@ interface RowsProps<Row> extends LoadOptions {
 export const Rows = <Row extends object>({ children, empty, events = [], ...from }: RowsProps<Row>) => (
   <Loaded {...from} events={[...events, ...fromOutside]} empty={<EmptyView title={empty} />}>
     {(rows) => (
-      <Settling className="contents">
+      <ShiftGuard className="contents">
         {rows.map((row, index) => (
           <div key={(row as { id?: string }).id ?? index}>{children(row, index)}</div>
         ))}
-      </Settling>
+      </ShiftGuard>
     )}
   </Loaded>
 );

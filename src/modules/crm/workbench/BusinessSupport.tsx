@@ -26,7 +26,7 @@ export const BusinessSupport = ({ income, sellable, onOpenPresale }: BusinessSup
           <span className="type-15 block font-semibold">今年预推</span>
           <span className="type-13 text-soft">填写已认证产品的预推数量</span>
         </span>
-        <NorBtn text="去填写" spoken="打开今年预推" onPress={onOpenPresale} />
+        <NorBtn text="去填写" spoken="打开今年预推" opens={onOpenPresale} />
       </Card>
       <Card className="flex flex-wrap items-center gap-x-3 px-4 py-3">
         <h2 className="type-15 flex-1 font-semibold">我的账本</h2>

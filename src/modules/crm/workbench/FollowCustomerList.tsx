@@ -1,6 +1,6 @@
 import { ChevronRight } from 'lucide-react';
 import { Bones, RetryRow } from '@/components/EmptyView';
-import { NearRows } from '@/components/list/NearRows';
+import { VirtualRows } from '@/components/list/VirtualRows';
 import { NorBtn } from '@/components/NorBtn';
 import { TextInput } from '@/components/TextInput';
 import { push } from '@/navigation/NavigationService';
@@ -47,7 +47,7 @@ export const FollowCustomerList = ({ follow }: { follow: FollowCustomers }) => {
       </form>
       {!!failed && <RetryRow error={failed} text="客户加载失败，点击重试" onRetry={reload} />}
       {!customers && loading && <Bones count={3} />}
-      <NearRows rows={customers ?? []}>{(customer) => <CustomerFollowItem customer={customer} />}</NearRows>
+      <VirtualRows rows={customers ?? []}>{(customer) => <CustomerFollowItem customer={customer} />}</VirtualRows>
       {customers?.length === 0 && (
         <p className="type-15 py-6 text-center text-soft">
           暂无正在跟进的客户

@@ -2,7 +2,7 @@ import { Camera } from 'lucide-react';
 import { CostLine } from '@/components/claims/CostLine';
 import { deleteInvoice, type StoredInvoices, withCorrected } from '@/components/claims/savedInvoices';
 import { takeInvoice } from '@/components/claims/takeInvoice';
-import { Settling } from '@/components/list/Settling';
+import { ShiftGuard } from '@/components/list/ShiftGuard';
 import { ask } from '@/components/overlay/dialogs';
 import { SmallKey } from '@/components/SmallKey';
 import { useOnePress } from '@/components/useOnePress';
@@ -55,7 +55,7 @@ export const CostInvoices = ({ claimKey, invoices, onChange, onNew }: CostInvoic
         </span>
         <SmallKey icon={Camera} text="添加" spoken="添加发票" look="text-link" onPress={add} />
       </div>
-      <Settling as="ul">
+      <ShiftGuard as="ul">
         {invoices.map((invoice) => (
           <CostLine
             key={invoice.id}
@@ -64,7 +64,7 @@ export const CostInvoices = ({ claimKey, invoices, onChange, onNew }: CostInvoic
             onRemove={() => remove(invoice)}
           />
         ))}
-      </Settling>
+      </ShiftGuard>
     </div>
   );
 };

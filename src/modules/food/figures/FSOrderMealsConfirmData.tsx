@@ -1,5 +1,5 @@
 import { EmptyView } from '@/components/EmptyView';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { Loaded } from '@/components/Loaded';
 import { Rail } from '@/components/Rail';
 import { translate } from '@/translations';
@@ -18,7 +18,7 @@ const PATIENCE = 20_000;
 export default function FSOrderMealsConfirmData() {
   const department = useDepartment();
   // Another day shows the same place.
-  const marked = useKept<string | undefined>('category', undefined);
+  const marked = usePersistedState<string | undefined>('category', undefined);
   return (
     <DayPicker>
       {(day) => (

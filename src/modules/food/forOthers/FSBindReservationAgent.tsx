@@ -1,11 +1,11 @@
 import { useRef } from 'react';
 import { Card } from '@/components/Card';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { TextInput } from '@/components/TextInput';
-import { useLeaving } from '@/components/useLeaving';
+import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useOnePress } from '@/components/useOnePress';
 import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
@@ -17,8 +17,8 @@ import { ForOthersApi } from './api';
 /** Somebody agrees that the user orders for them: they pass on the code that their phone got. */
 export default function FSBindReservationAgent() {
   const { back } = useScreen();
-  const [mobile, setMobile] = useKept('phone', '');
-  const [code, setCode] = useKept('code', '');
+  const [mobile, setMobile] = usePersistedState('phone', '');
+  const [code, setCode] = usePersistedState('code', '');
   const codeField = useRef<HTMLInputElement>(null);
   const { key, button } = useSmsCode({
     phone: mobile,
@@ -37,7 +37,7 @@ export default function FSBindReservationAgent() {
     emit(FoodEventNames.BIND_CLIENT_FINISH_REFRESH);
     back();
   });
-  useLeaving(!!(mobile || code) && !busy);
+  useUnsavedChanges(!!(mobile || code) && !busy);
   return (
     <Page footer={<NorBtn text={translate('attendance.submit_button')} onPress={bind} />}>
       <p className="type-15 px-1 py-2 text-soft">{translate('food.binding_principal_header_title')}</p>

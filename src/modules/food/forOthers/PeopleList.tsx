@@ -92,7 +92,7 @@ export function PeopleList({ params, of, anyDepartment, onStart }: PeopleListPro
               <NorBtn
                 text="开始代理点餐"
                 className="max-w-full flex-[1_0_auto]"
-                onPress={() => onStart(department?.id ?? null)}
+                opens={() => onStart(department?.id ?? null)}
               />
             )}
           </>

@@ -1,8 +1,8 @@
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 
 /** People who are chosen one by one or all at once, in the order of choosing. */
 export function useChosen<Person extends { id: string }>() {
-  const [chosen, setChosen] = useKept<ReadonlyMap<string, Person>>('people', new Map());
+  const [chosen, setChosen] = usePersistedState<ReadonlyMap<string, Person>>('people', new Map());
   const isAll = (people: Person[]) => people.length > 0 && people.every(({ id }) => chosen.has(id));
   return {
     chosen: [...chosen.values()],

@@ -30,7 +30,7 @@ export function CatalogueList<Item extends CatalogueItem>(props: CatalogueListPr
         <span className="type-13 block text-soft">{note(item)}</span>
       </span>
       <span className="ml-auto flex gap-2">
-        <NorBtn text={translate('platform.edit')} look="plain" className="px-3!" onPress={() => onEdit(item)} />
+        <NorBtn text={translate('platform.edit')} look="plain" className="px-3!" opens={() => onEdit(item)} />
         <NorBtn
           text={translate('platform.remove')}
           look="danger"
@@ -59,7 +59,7 @@ export function CatalogueList<Item extends CatalogueItem>(props: CatalogueListPr
               text={translate(addText)}
               icon={<Plus className="box-20" />}
               className="flex-1"
-              onPress={() => onEdit()}
+              opens={() => onEdit()}
             />
           }
         />

@@ -7,9 +7,9 @@ import { useDraft } from '@/components/form/useDraft';
 import { Tabs } from '@/components/list/Tabs';
 import { Missing } from '@/components/Missing';
 import { ask } from '@/components/overlay/dialogs';
-import { useLeaving } from '@/components/useLeaving';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
+import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { withRow } from '@/utils/withRow';
@@ -54,7 +54,7 @@ export default function FSReleaseReservationDishes() {
       danger: true,
     });
   const { busy, press: publish } = useOnePress((work: () => Promise<void>) => work());
-  useLeaving(isChanged && !busy, mayLeave);
+  useUnsavedChanges(isChanged && !busy, mayLeave);
   useHeader({ title: day.dateStr + day.dayOfWeekStr });
   /** How often somebody has gone on to another menu: what they have discarded isn't published. */
   const shown = useRef(0);

@@ -4,7 +4,7 @@ import { ApiException } from '@/api/ApiException';
 import { changedMeanwhile } from '@/components/asRead';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
-import { Settling } from '@/components/list/Settling';
+import { ShiftGuard } from '@/components/list/ShiftGuard';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
@@ -133,9 +133,9 @@ export function MenuEditor({ date, meal, changes, onChange, reload, catchUp, pub
       {selectedItem && <Card className="px-3">{row(selectedItem, true)}</Card>}
       {selectMap.size ? (
         <Card className="px-3">
-          <Settling key={`${date}/${meal.settingId}`} className="divide-y divide-line">
+          <ShiftGuard key={`${date}/${meal.settingId}`} className="divide-y divide-line">
             {[...selectMap.values()].map((dish) => row(dish, enableEdit && !closed))}
-          </Settling>
+          </ShiftGuard>
         </Card>
       ) : (
         <EmptyView title="还没有菜品" text={closed ? undefined : '添加菜品后就可以发布'} />

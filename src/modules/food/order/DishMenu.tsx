@@ -3,7 +3,7 @@ import { CartBar } from '@/components/CartBar';
 import { EmptyView } from '@/components/EmptyView';
 import { Sheet } from '@/components/overlay/Sheet';
 import { Rail } from '@/components/Rail';
-import { useRowsSettle } from '@/components/useRowsSettle';
+import { useShiftGuard } from '@/components/useShiftGuard';
 import { Yuan } from '@/components/Yuan';
 import { type Cart, type CartDish, mealPrice, portions, type Section } from './cart';
 
@@ -26,7 +26,7 @@ export function DishMenu({ sections, cart, draw, rule, text, onPress }: DishMenu
   const [open, setOpen] = useState(false);
   if (open && !cart.size) setOpen(false);
   const chosen = [...cart.values()];
-  const box = useRowsSettle(chosen, ({ id }) => `${id}`, { always: true });
+  const box = useShiftGuard(chosen, ({ id }) => `${id}`, { always: true });
   return (
     <>
       <Rail

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { Missing } from '@/components/Missing';
-import { useLeaving } from '@/components/useLeaving';
+import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { type HeaderButton, useHeader } from '@/navigation/useScreen';
@@ -49,7 +49,7 @@ export function OrderScreen(props: OrderScreenProps) {
   const unordered = isOpen && mealsOf(data).find(({ mealId }) => mealId === choice?.of);
   const mayDrop = async () =>
     !unordered || mayDropDishes(`${DateUtils.dayWords(unordered.date)}${unordered.mealName}`, '每一餐要单独下单。');
-  useLeaving(!!unordered, mayDrop);
+  useUnsavedChanges(!!unordered, mayDrop);
   const mayChange = async () => {
     if (!(await mayDrop())) return false;
     choose(undefined);

@@ -1,4 +1,4 @@
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { type EventName, useEvent } from '@/events/bus';
 import type { Cart } from './cart';
 
@@ -13,7 +13,7 @@ export interface Choice {
 
 /** The one choice of a screen. `sent` is the event after which it is on order. */
 export function useChoice(sent: EventName) {
-  const [choice, choose] = useKept<Choice | undefined>('choice', undefined);
+  const [choice, choose] = usePersistedState<Choice | undefined>('choice', undefined);
   useEvent(sent, () => choose((now) => now && { ...now, isSent: true }));
   return {
     choice,

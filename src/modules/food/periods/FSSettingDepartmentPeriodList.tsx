@@ -25,7 +25,7 @@ export default function FSSettingDepartmentPeriodList() {
     push('FSAddSeniorMealPeriodTimeInfo', { mealInfo, title: translate(key), item });
   const create = 'food.create_period_setting_btn';
   return (
-    <Page footer={<NorBtn text={translate(create)} onPress={() => open(create)} />}>
+    <Page footer={<NorBtn text={translate(create)} opens={() => open(create)} />}>
       <Loaded
         load={() => PeriodApi.GetPeriodSetting({ MealSettingId: mealInfo.id })}
         events={[FoodEventNames.CREATE_OR_UPDATE_PERIOD_SETTING]}

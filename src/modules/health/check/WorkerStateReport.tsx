@@ -4,10 +4,10 @@ import { useEffect, useState } from 'react';
 import { ApiException } from '@/api/ApiException';
 import { me } from '@/api/me';
 import { Face } from '@/components/Face';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { NorBtn } from '@/components/NorBtn';
 import { choose } from '@/components/overlay/dialogs';
-import { useLeaving } from '@/components/useLeaving';
+import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
 import { useHeader, useScreen } from '@/navigation/useScreen';
@@ -40,9 +40,9 @@ export default function WorkerStateReport() {
   // Kept with the screen, so that a page reload never brings back somebody who has been checked already.
   const meet = (infoItem?: CheckedPerson) => navigation.setParams({ infoItem } as object);
   const [last, setLast] = useState<string>();
-  const [check, setCheck] = useKept('check', unchecked);
+  const [check, setCheck] = usePersistedState('check', unchecked);
   /** Whose record got no answer: it may be there. */
-  const [unsure, setUnsure] = useKept('unsure', '');
+  const [unsure, setUnsure] = usePersistedState('unsure', '');
   const address = usePlace({ known: params.address });
   const symptoms = useLoad(JKApiService.GetSymptomRule);
 
@@ -89,7 +89,7 @@ export default function WorkerStateReport() {
     setCheck(unchecked);
     next();
   });
-  useLeaving(!!person && check !== unchecked && !busy);
+  useUnsavedChanges(!!person && check !== unchecked && !busy);
 
   if (!person) return <FindPerson onFound={meet} last={last} />;
   return (

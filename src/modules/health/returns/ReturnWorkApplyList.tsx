@@ -20,7 +20,7 @@ export default function ReturnWorkApplyList() {
       row={(item) => <WorkReturnAuditItem {...item} onPress={() => void push('ReturnWorkApplyDetail', { item })} />}
       events={[RETURN_WORK_EDIT_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
       reloadOnFocus
-      footer={canRegister && <NorBtn text="登记返岗" onPress={returnRegister} />}
+      footer={canRegister && <NorBtn text="登记返岗" opens={returnRegister} />}
     />
   );
 }

@@ -1,10 +1,10 @@
 import { Camera, Image, type LucideIcon, MapPin, Plus, SendHorizontal, X } from 'lucide-react';
 import { useState } from 'react';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { BottomBar } from '@/components/Page';
 import { TalkKey } from '@/components/sound/TalkKey';
 import { Tile } from '@/components/Tile';
-import { useLeaving } from '@/components/useLeaving';
+import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useOnePress } from '@/components/useOnePress';
 import type { Family } from '@/config/families';
 import { pickPhotos } from '@/platform/photos';
@@ -59,7 +59,7 @@ const Way = ({
 
 /** Where one writes, speaks, and adds a picture or a place. */
 export function SayBar({ unsent = false, onText, onVoice, onPhoto, onPlace }: SayBarProps) {
-  const [text, setText, whileSending] = useKept('text', '');
+  const [text, setText, whileSending] = usePersistedState('text', '');
   const [open, setOpen] = useState(false);
   const {
     busy,
@@ -72,7 +72,7 @@ export function SayBar({ unsent = false, onText, onVoice, onPhoto, onPlace }: Sa
       setText((now) => (now === text ? '' : now));
     }),
   );
-  useLeaving(unsent || (!!text.trim() && !busy));
+  useUnsavedChanges(unsent || (!!text.trim() && !busy));
   const { press: add } = useOnePress(async (from: 'album' | 'camera') => {
     setOpen(false);
     const [photo] = await pickPhotos({ from });

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ApiException } from '@/api/ApiException';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { useAwake } from '@/components/scanner/useAwake';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
@@ -34,7 +34,7 @@ export function useConversation({ id }: Pick<Sheet, 'id'>) {
   const latest = useRef({ data, loading });
   latest.current = { data, loading };
   /** Messages that surely or perhaps didn't get through: they can be sent again. */
-  const [unsent, setUnsent] = useKept<{ message: Message; lost: boolean }[]>('unsent', []);
+  const [unsent, setUnsent] = usePersistedState<{ message: Message; lost: boolean }[]>('unsent', []);
   /** How many are on their way. */
   const [sending, setSending] = useState(0);
   const drop = (gone: Message) => setUnsent((list) => list.filter(({ message }) => message !== gone));

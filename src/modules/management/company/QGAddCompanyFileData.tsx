@@ -5,7 +5,7 @@ import { Card } from '@/components/Card';
 import { FormRow, Label } from '@/components/FormRow';
 import { keptOnPhone } from '@/components/keptOnPhone';
 import { Page } from '@/components/Page';
-import { mayDropChanges, useLeaving } from '@/components/useLeaving';
+import { mayDropChanges, useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useLoad } from '@/components/useLoad';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { stored } from '@/platform/store';
@@ -37,7 +37,7 @@ export default function QGAddCompanyFileData() {
   const record = useLoad(async () => (await records.loadSurely(await fileOf(item.id))) ?? nothing);
   const [draft, setDraft] = useState<CompanyRecord>();
   const { data: shown = nothing } = record;
-  useLeaving(!!draft && draft !== shown, mayDropChanges);
+  useUnsavedChanges(!!draft && draft !== shown, mayDropChanges);
 
   const save = async (next: CompanyRecord) => {
     await keptOnPhone(records.save(next, await fileOf(item.id)));

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Loaded } from '@/components/Loaded';
-import { NearRows } from '@/components/list/NearRows';
+import { VirtualRows } from '@/components/list/VirtualRows';
 import { show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
 import { PersonLine } from '@/components/PersonLine';
@@ -21,7 +21,7 @@ export const showPeople = (title: string, load: () => Promise<ShownPerson[]>) =>
       <div className="px-4 pb-5">
         <Loaded place="card" empty="暂无人员" load={load}>
           {(people) => (
-            <NearRows rows={people}>
+            <VirtualRows rows={people}>
               {({ personName = '--', avatar, note, side }) => (
                 <div className="py-3">
                   <PersonLine name={personName} url={getAvatarUrl(avatar)} note={note}>
@@ -29,7 +29,7 @@ export const showPeople = (title: string, load: () => Promise<ShownPerson[]>) =>
                   </PersonLine>
                 </div>
               )}
-            </NearRows>
+            </VirtualRows>
           )}
         </Loaded>
       </div>

@@ -1,5 +1,5 @@
 import { Lock, type LucideIcon, Pin } from 'lucide-react';
-import { Settling } from '@/components/list/Settling';
+import { ShiftGuard } from '@/components/list/ShiftGuard';
 import { Reorder, useReorder } from '@/components/Reorder';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import { push } from '@/navigation/NavigationService';
@@ -27,11 +27,11 @@ const clock = (time?: string) => (dayjs(time ?? '').isValid() ? dayjs(time).form
 /** The appointments of a day, one under the other. A long press moves one, a pull to the left shows what can be done. */
 export const ScheduleRows = ({ schedules, onReorder, saving, ...actions }: ScheduleRowsProps) => (
   <Reorder rows={schedules} rowKey={idOf} onReorder={onReorder}>
-    <Settling as="ul">
+    <ShiftGuard as="ul">
       {schedules.map((schedule) => (
         <ScheduleRow key={idOf(schedule)} schedule={schedule} fixed={saving || isLocked(schedule)} {...actions} />
       ))}
-    </Settling>
+    </ShiftGuard>
   </Reorder>
 );
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { pushToTalk, silence, type Voice } from '@/components/sound/pushToTalk';
 import { asError } from '@/components/useLoad';
 import { requestMicrophonePermission } from '@/platform/microphone';
@@ -16,7 +16,7 @@ const words = {
 /** A sentence, spoken while a key is held or typed, and what `use` makes of it. */
 export function useSpeech(use: (text: string) => Promise<unknown>) {
   const [{ voiceStatus }, setVoice] = useState<Voice>(silence);
-  const [text, setText] = useKept('sentence', '');
+  const [text, setText] = usePersistedState('sentence', '');
   const [failed, setFailed] = useState<Error>();
   const latest = useRef(use);
   latest.current = use;

@@ -1,6 +1,6 @@
 import { GripVertical, LayoutDashboard, Trash2 } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { Settling } from '@/components/list/Settling';
+import { ShiftGuard } from '@/components/list/ShiftGuard';
 import { MyImage } from '@/components/MyImage';
 import { Reorder, useReorder } from '@/components/Reorder';
 import { AppConfig } from '@/config/AppConfig';
@@ -38,11 +38,11 @@ interface WidgetOrderProps {
 /** Widgets to be put in order by dragging, and to be taken away. */
 export const WidgetOrder = ({ widgets, onReorder, onRemove }: WidgetOrderProps) => (
   <Reorder rows={widgets} rowKey={({ id }) => id} onReorder={onReorder}>
-    <Settling as="ul" className="divide-y divide-line">
+    <ShiftGuard as="ul" className="divide-y divide-line">
       {widgets.map((widget) => (
         <Movable key={widget.id} widget={widget} onRemove={() => onRemove(widget)} />
       ))}
-    </Settling>
+    </ShiftGuard>
   </Reorder>
 );
 

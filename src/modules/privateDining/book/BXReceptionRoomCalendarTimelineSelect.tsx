@@ -2,7 +2,7 @@ import { CalendarDays, CircleAlert } from 'lucide-react';
 import { useState } from 'react';
 import { DayStrip, daysFrom } from '@/components/DayStrip';
 import { MomentBox, MomentBoxes } from '@/components/form/MomentBox';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { Missing } from '@/components/Missing';
 import { NorBtn } from '@/components/NorBtn';
 import { pickDay } from '@/components/overlay/dialogs';
@@ -26,10 +26,10 @@ export default function BXReceptionRoomCalendarTimelineSelect() {
   const { item, dinnerDate, applicationTimeErr } = useScreen<'BXReceptionRoomCalendarTimelineSelect'>().params;
   const answer = useAnswer<'BXReceptionRoomCalendarTimelineSelect'>();
   const today = useToday();
-  const [chosen, setSelectedDate] = useKept('day', dinnerDate, { answers: true });
+  const [chosen, setSelectedDate] = usePersistedState('day', dinnerDate, { answers: true });
   const selectedDate = chosen && chosen > today ? chosen : today;
-  const [start, setStart] = useKept('start', '', { answers: true });
-  const [end, setEnd] = useKept('end', '', { answers: true });
+  const [start, setStart] = usePersistedState('start', '', { answers: true });
+  const [end, setEnd] = usePersistedState('end', '', { answers: true });
   /** What was missing when the key was pressed. */
   const [missing, setMissing] = useState('');
   const loaded = useLoad(

@@ -1,5 +1,5 @@
 import { Missing } from '@/components/Missing';
-import { useLeaving } from '@/components/useLeaving';
+import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useLoad } from '@/components/useLoad';
 import {
   type CartDish,
@@ -30,7 +30,7 @@ export default function BXOrderServeMealList() {
   const { item } = useScreen<'BXOrderServeMealList'>().params;
   useHeader({ title: told`${item.name}的菜单` });
   const choosing = useChoice(BXEventNames.SERVE_MEAL_ORDER_CONFIRM);
-  useLeaving(choosing.isOpen, () => mayDropDishes(told`${item.name}的菜`));
+  useUnsavedChanges(choosing.isOpen, () => mayDropDishes(told`${item.name}的菜`));
   const loaded = useLoad(
     async () => {
       const menu = await loadRoomMenu(item);

@@ -47,7 +47,7 @@ export default function SMShippingAddressList() {
         </RecordCard>
       )}
       head={{ buttons: [{ label: '新增', onPress: add }] }}
-      footer={<NorBtn text="新增地址" onPress={add} />}
+      footer={<NorBtn text="新增地址" opens={add} />}
       events={[CHANGED]}
     />
   );

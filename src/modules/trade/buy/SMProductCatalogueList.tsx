@@ -2,7 +2,7 @@ import { ShoppingCart } from 'lucide-react';
 import { useRef, useState } from 'react';
 import { CartBar } from '@/components/CartBar';
 import { EmptyView } from '@/components/EmptyView';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { Tabs } from '@/components/list/Tabs';
 import { Missing } from '@/components/Missing';
 import { Sheet } from '@/components/overlay/Sheet';
@@ -31,7 +31,7 @@ export default function SMProductCatalogueList() {
     { events },
   );
   const cart = useCart();
-  const [chosen, setChosen] = useKept<string | undefined>('category', undefined);
+  const [chosen, setChosen] = usePersistedState<string | undefined>('category', undefined);
   const [isCartOpen, setIsCartOpen] = useState(false);
   /** The products that have come, by second-level category: the cart itself names no category. */
   const [known, setKnown] = useState<Record<string, Product[]>>({});

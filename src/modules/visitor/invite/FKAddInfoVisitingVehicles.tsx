@@ -1,10 +1,10 @@
 import { Delete } from 'lucide-react';
 import { useState } from 'react';
 import { Card } from '@/components/Card';
-import { useKept } from '@/components/form/useKept';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
-import { useLeaving } from '@/components/useLeaving';
+import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -16,9 +16,9 @@ export default function FKAddInfoVisitingVehicles() {
   const { item, title } = useScreen<'FKAddInfoVisitingVehicles'>().params;
   useHeader({ title: title || '新增车辆' });
   const answer = useAnswer<'FKAddInfoVisitingVehicles'>();
-  const [plate, setPlate] = useKept('plate', () => plateOf(item?.carLicense), { answers: true });
+  const [plate, setPlate] = usePersistedState('plate', () => plateOf(item?.carLicense), { answers: true });
   const [isEnKeyboard, setIsEnKeyboard] = useState(false);
-  useLeaving(plate.boxes.join('') !== (item?.carLicense ?? ''));
+  useUnsavedChanges(plate.boxes.join('') !== (item?.carLicense ?? ''));
 
   /** The first place names the province, the others have letters and figures. */
   const go = (next: typeof plate) => {

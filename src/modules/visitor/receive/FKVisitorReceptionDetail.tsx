@@ -1,7 +1,7 @@
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
-import { useKept } from '@/components/form/useKept';
-import { mayDropChanges } from '@/components/useLeaving';
+import { usePersistedState } from '@/components/form/usePersistedState';
+import { mayDropChanges } from '@/components/useUnsavedChanges';
 import { TimeAccumulator } from '@/modules/maintenance/public';
 import { useScreen } from '@/navigation/useScreen';
 import { instant } from '@/utils/companyTime';
@@ -17,7 +17,7 @@ export default function FKVisitorReceptionDetail() {
   const { params, push } = useScreen<'FKVisitorReceptionDetail'>();
   const { item } = params;
   const { id, visitorRecordGuid } = item;
-  const [level, setLevel] = useKept<AttributeValue | undefined>('level', undefined);
+  const [level, setLevel] = usePersistedState<AttributeValue | undefined>('level', undefined);
   return (
     <RecordDetail<Reception>
       reloadOnFocus

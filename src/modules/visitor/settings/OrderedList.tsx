@@ -58,7 +58,7 @@ export function OrderedList<Row extends { id: string }>(props: OrderedListProps<
         <NorBtn
           icon={<Plus aria-hidden className="box-20" />}
           text={add.text}
-          onPress={add.onPress}
+          opens={add.onPress}
           className="flex-1"
         />
       }

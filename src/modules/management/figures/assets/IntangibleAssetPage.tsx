@@ -1,6 +1,6 @@
 import { Fold } from '@/components/Fold';
 import { Facts } from '@/components/FormRow';
-import { NearRows } from '@/components/list/NearRows';
+import { VirtualRows } from '@/components/list/VirtualRows';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
@@ -39,7 +39,7 @@ export default function IntangibleAssetPage() {
             unit="件"
           >
             {assets.length ? (
-              <NearRows rows={assets}>{(asset) => <Asset {...asset} />}</NearRows>
+              <VirtualRows rows={assets}>{(asset) => <Asset {...asset} />}</VirtualRows>
             ) : (
               <p className="type-15 py-3 text-soft">暂无数据</p>
             )}

@@ -4,7 +4,7 @@ import { DayChooser } from '@/components/DayChooser';
 import { weekOf } from '@/components/DayStrip';
 import { Face } from '@/components/Face';
 import { Chip } from '@/components/list/filter';
-import { NearRows } from '@/components/list/NearRows';
+import { VirtualRows } from '@/components/list/VirtualRows';
 import { Missing } from '@/components/Missing';
 import { choose } from '@/components/overlay/dialogs';
 import { useLoad } from '@/components/useLoad';
@@ -82,7 +82,7 @@ export const PersonnelCalendar = () => {
         <DayChooser value={day} onChange={setDay} />
       </div>
       {people.length ? (
-        <NearRows rows={people}>{(person) => <PersonnelCard item={normalizePersonItem(person, day)} />}</NearRows>
+        <VirtualRows rows={people}>{(person) => <PersonnelCard item={normalizePersonItem(person, day)} />}</VirtualRows>
       ) : (
         <Missing of={loaded} place="card" empty="当前条件下暂无人员日历数据" />
       )}

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { renderScreen } from '@/test/screen';
-import { useKept } from './useKept';
+import { usePersistedState } from './usePersistedState';
 
 const Temperature = () => {
-  const [value, setValue] = useKept('temperature', '');
+  const [value, setValue] = usePersistedState('temperature', '');
   return <input aria-label="体温" value={value} onChange={({ target }) => setValue(target.value)} />;
 };
 /** Here the store has no database to wait for: it is done before the next task. */

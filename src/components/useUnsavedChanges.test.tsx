@@ -3,13 +3,13 @@ import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { useScreen } from '@/navigation/useScreen';
 import { renderScreen } from '@/test/screen';
-import { useLeaving } from './useLeaving';
+import { useUnsavedChanges } from './useUnsavedChanges';
 
 it('the question goes with a screen that has done its work meanwhile', async () => {
   let finish = () => {};
   renderScreen(() => {
     finish = useScreen().back;
-    useLeaving(true);
+    useUnsavedChanges(true);
     return <p>正在提交</p>;
   });
   await userEvent.click(screen.getByRole('button', { name: '返回' }));

@@ -19,7 +19,7 @@ const SETTLED = 12;
  * Each question has its own place on the page: another tab begins at its top, and going back leads to where one was.
  * `start` is where its rows begin once they are there.
  */
-export function usePlace(question: object, hasRows: boolean, start?: Place) {
+export function useScrollPosition(question: object, hasRows: boolean, start?: Place) {
   const mark = useRef<HTMLDivElement>(null);
   const places = useRef(new WeakMap<object, number>()).current;
   const page = () => mark.current?.closest('main');

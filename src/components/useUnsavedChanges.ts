@@ -15,7 +15,7 @@ const mayGiveUp = () => ask('离开后，填写的内容不会保留', { yes: '�
  * phone's, a swipe, or a press that opens another place. The screen's own `back` and `close` don't ask: it calls them
  * when the work is done.
  */
-export function useLeaving(unsaved: boolean, mayLeave: () => Promise<boolean> = mayGiveUp) {
+export function useUnsavedChanges(unsaved: boolean, mayLeave: () => Promise<boolean> = mayGiveUp) {
   const navigation = useNavigation();
   const { back } = useScreen();
   const isInFront = useIsFocused();

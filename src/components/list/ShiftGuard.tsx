@@ -1,7 +1,7 @@
 import { Children, type ReactElement, type ReactNode } from 'react';
-import { useRowsSettle } from '../useRowsSettle';
+import { useShiftGuard } from '../useShiftGuard';
 
-interface SettlingProps {
+interface ShiftGuardProps {
   as?: 'div' | 'ul';
   className?: string;
   children: ReactNode;
@@ -10,8 +10,8 @@ interface SettlingProps {
 const keyOf = (row: ReactNode) => (row as ReactElement).key;
 
 /** Around rows that are taken away one by one: while the next ones move up, none takes a press. */
-export const Settling = ({ as: Box = 'div', className, children }: SettlingProps) => (
-  <Box ref={useRowsSettle(Children.toArray(children), keyOf, { always: true })} className={className}>
+export const ShiftGuard = ({ as: Box = 'div', className, children }: ShiftGuardProps) => (
+  <Box ref={useShiftGuard(Children.toArray(children), keyOf, { always: true })} className={className}>
     {children}
   </Box>
 );

@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode, type RefObject, useEffect, useRef } from 'react';
-import { GROUP, Stretch } from './Stretch';
+import { GROUP, RowGroup } from './RowGroup';
 
 /**
  * Rows are laid out ten at a time as they come into sight: watching each of a thousand costs more than it saves. Ten such
@@ -18,7 +18,7 @@ const runsOf = <Row,>(rows: Row[], size: number, from: number) =>
   });
 
 /** What the stretches of a list share, however many cards they stand in: `box` is around them all. */
-export function useStretches(box: RefObject<HTMLElement | null>, count: number) {
+export function useRowGroups(box: RefObject<HTMLElement | null>, count: number) {
   const heights = useRef(new Map<string, number>()).current;
   const isTall = count > GROUP;
   useEffect(() => {
@@ -40,7 +40,7 @@ export function useStretches(box: RefObject<HTMLElement | null>, count: number) 
   return { heights, isLong: count > LONG && !!globalThis.IntersectionObserver };
 }
 
-interface NearRowsProps<Row> {
+interface VirtualRowsProps<Row> {
   rows: Row[];
   /** What tells a row from others that may take its place. */
   rowKey?: (row: Row) => string;
@@ -54,8 +54,8 @@ interface NearRowsProps<Row> {
   spills?: boolean;
 }
 
-interface StretchesProps<Row> extends NearRowsProps<Row> {
-  of: ReturnType<typeof useStretches>;
+interface RowGroupsProps<Row> extends VirtualRowsProps<Row> {
+  of: ReturnType<typeof useRowGroups>;
   /** Where the rows begin in the list. */
   from?: number;
   /** Rows may be dragged out of their place: nothing cuts them off, and all are drawn. */
@@ -69,7 +69,7 @@ const looks = {
 } as const;
 
 /** Some of a list's rows. */
-export function Stretches<Row>(props: StretchesProps<Row>) {
+export function RowGroups<Row>(props: RowGroupsProps<Row>) {
   const { of, rows, from = 0, rowKey, children, look = 'lines', alsoDrawn, movable, spills = movable } = props;
   const [apart, within] = looks[look];
   const stretch = ([some, from]: Run<Row>) => ({
@@ -80,7 +80,7 @@ export function Stretches<Row>(props: StretchesProps<Row>) {
     isNeeded: alsoDrawn !== undefined && some.some((each) => rowKey?.(each) === alsoDrawn),
   });
   const drawGroup = (run: Run<Row>, place: number) => (
-    <Stretch
+    <RowGroup
       key={place}
       {...stretch(run)}
       className={`${spills ? '' : '[content-visibility:auto]'} ${apart} ${within}`}
@@ -88,12 +88,12 @@ export function Stretches<Row>(props: StretchesProps<Row>) {
       {() =>
         run[0].map((row, index) => <Fragment key={rowKey?.(row) ?? index}>{children(row, run[1] + index)}</Fragment>)
       }
-    </Stretch>
+    </RowGroup>
   );
   return runsOf(rows, BLOCK, from).map((run, place) => (
-    <Stretch key={place} {...stretch(run)} isBlock className={apart}>
+    <RowGroup key={place} {...stretch(run)} isBlock className={apart}>
       {() => runsOf(run[0], GROUP, run[1]).map(drawGroup)}
-    </Stretch>
+    </RowGroup>
   ));
 }
 
@@ -101,12 +101,12 @@ export function Stretches<Row>(props: StretchesProps<Row>) {
  * Any number of rows, within a card or a sheet: once they are many, only those near the window are drawn. What is a page's
  * own list is a `PagedList`.
  */
-export function NearRows<Row>(props: NearRowsProps<Row>) {
+export function VirtualRows<Row>(props: VirtualRowsProps<Row>) {
   const box = useRef<HTMLDivElement>(null);
-  const stretches = useStretches(box, props.rows.length);
+  const stretches = useRowGroups(box, props.rows.length);
   return (
     <div ref={box}>
-      <Stretches {...props} of={stretches} />
+      <RowGroups {...props} of={stretches} />
     </div>
   );
 }

@@ -10,7 +10,7 @@ import { keepDraft } from './keptDraft';
  * screens has no place to come back to, and keeps nothing. With `answers` it belongs to the screen that asked for it: the next
  * sign-in finds none of it. The third answer runs what sends it: whoever leaves meanwhile doesn't give it up.
  */
-export function useKept<Value>(
+export function usePersistedState<Value>(
   name: string,
   start: Value | (() => Value),
   { answers = false } = {},

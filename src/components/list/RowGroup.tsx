@@ -33,7 +33,7 @@ function watchNear(box: Element, hear: Hear) {
   return () => observer.unobserve(box);
 }
 
-interface StretchProps {
+interface RowGroupProps {
   /** Where its rows begin in the list, and how many they are. */
   from: number;
   count: number;
@@ -49,7 +49,7 @@ interface StretchProps {
 }
 
 /** Some rows that follow one another. Far from the window an empty box keeps their place. */
-export function Stretch({ from, count, isBlock, heights, sleeps, isNeeded, className, children }: StretchProps) {
+export function RowGroup({ from, count, isBlock, heights, sleeps, isNeeded, className, children }: RowGroupProps) {
   const box = useRef<HTMLDivElement>(null);
   // Until the browser knows better, only the first ones are near.
   const [isNear, setNear] = useState(!sleeps || from < 2 * GROUP);

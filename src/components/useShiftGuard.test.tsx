@@ -1,9 +1,9 @@
 import { render, screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
-import { useRowsSettle } from './useRowsSettle';
+import { useShiftGuard } from './useShiftGuard';
 
 const Rows = ({ rows, tab }: { rows: string; tab: string }) => (
-  <div ref={useRowsSettle([...rows], (row) => row, { about: tab })} data-testid="rows" />
+  <div ref={useShiftGuard([...rows], (row) => row, { about: tab })} data-testid="rows" />
 );
 
 it.each([

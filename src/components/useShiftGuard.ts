@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import { afterPicture, onMoved, SETTLING } from '@/navigation/presses';
+import { afterPicture, onMoved, DOUBLE_TAP } from '@/navigation/presses';
 
 interface RowsWait {
   /** What they are about: after a press on another tab all rows are new, and wait for nobody. */
@@ -12,7 +12,7 @@ interface RowsWait {
  * After a row has left or come, others slide under the finger, wherever it is: for so long none of them takes a press.
  * Returns the ref of the box around them.
  */
-export function useRowsSettle<Row>(
+export function useShiftGuard<Row>(
   rows: readonly Row[],
   rowKey: (row: Row) => unknown,
   { about, always }: RowsWait = {},
@@ -35,7 +35,7 @@ export function useRowsSettle<Row>(
     const mine = {};
     wait.current = mine;
     const end = () => mine === wait.current && style.removeProperty('pointer-events');
-    afterPicture(() => setTimeout(end, SETTLING));
+    afterPicture(() => setTimeout(end, DOUBLE_TAP));
   }, [rows]);
   return box;
 }
