@@ -14,6 +14,7 @@ import type { Identity } from './identity';
 import { noteFailure } from './log';
 import { aliasOf, notify, streams } from './notifications';
 import { understood } from './operations';
+import { isGuessing, isTooMany, networkOf } from './rateLimit';
 import { draftOf, requestOf, TooLarge } from './requests';
 import { companyOf, play } from './sandbox';
 import { captchaPages } from './sandbox/base/smsCodes';
@@ -22,7 +23,6 @@ import { webSignInPage } from './sandbox/login/webSignIn';
 import { codesPage } from './sandbox/scan';
 import { hostedPages } from './sandbox/web';
 import { callerOf, forget, isEnded, remember, tokenOf, withSignIn } from './signIn';
-import { isGuessing, isTooMany, networkOf } from './tries';
 
 /** The phones' one way to all back ends. It keeps nothing that another server, or this one after a restart, would miss. */
 export const app = new Hono();
@@ -51,7 +51,7 @@ const tooOften = (context: Context) => refuse(context, 429, '操作太频繁，�
 
 const unreachable = (context: Context) => context.json({ error: { message: '服务暂时无法访问' } }, 502);
 
-/** What the main back end has said of sessions in this minute. */
+/** The main back end's answers about tokens, kept for a minute. */
 const words = { minute: 0, of: new Map<string, Promise<number>>() };
 
 /** Asks the main back end whether it takes somebody's token, and answers its status. */
@@ -65,10 +65,10 @@ async function askFor(context: Context, token: string) {
 }
 
 /**
- * Why this server can't give its word for somebody: their identity belongs to the token with which it came, and is worth
- * something only as long as the main back end takes that.
+ * Checks a session, before this server vouches for its person: it holds only as long as the main back end accepts the token
+ * with which it began. Answers the refusal, or nothing where all is well.
  */
-async function doubt(context: Context, caller: Identity): Promise<Response | undefined> {
+async function checkSession(context: Context, caller: Identity): Promise<Response | undefined> {
   const token = tokenOf(context, caller);
   // A cookie from before this version has no token, until the page has renewed it: nobody need sign in for that.
   if (!token && !context.req.header('token')) return refuse(context, 401, '请重新打开应用');
@@ -136,7 +136,7 @@ for (const [prefix, backEnd] of Object.entries(backEnds)) {
     if (isReal && !isLetIn && isTooMany(`${prefix} ${networkOf(address ?? '')}`, open)) return tooOften(context);
     if (caller && vouch && !context.req.header('token')) return wantSignIn(context);
     const isBelieved = trustsUs || (isReal && asked.isFile);
-    const refusal = caller && isBelieved && !isOpen && (await doubt(context, caller));
+    const refusal = caller && isBelieved && !isOpen && (await checkSession(context, caller));
     if (refusal) return refusal;
 
     const draft = await draftOf(raw, asked, backEnd, { isKnown: !!caller, isReal });
@@ -161,7 +161,7 @@ app.post('/session/renew', async (context) => {
   const caller = callerOf(context);
   const token = context.req.header('token');
   const done = context.body(null, 204);
-  if (!caller || !token || (await doubt(context, caller))) return done;
+  if (!caller || !token || (await checkSession(context, caller))) return done;
   return remember(context, done, { ...caller, session: caller.session ?? randomUUID() }, token);
 });
 
@@ -174,7 +174,7 @@ app.post('/session/end', (context) => {
 /** The notifications for the person who signed in, as long as their page is open. */
 app.get('/push/events', async (context) => {
   const caller = callerOf(context);
-  const refusal = caller ? await doubt(context, caller) : wantSignIn(context);
+  const refusal = caller ? await checkSession(context, caller) : wantSignIn(context);
   if (!caller || refusal) return refusal ?? wantSignIn(context);
   const { name: company } = companyOf(context.req.header('x-sandbox-company'));
   return streamSSE(context, async (stream) => {
@@ -186,7 +186,7 @@ app.get('/push/events', async (context) => {
     await new Promise<void>((end) => {
       pings = setInterval(async () => {
         // Every ten minutes the main back end is asked again.
-        const isOver = isEnded(caller) || (++turn % 30 === 0 && (await doubt(context, caller))?.status === 401);
+        const isOver = isEnded(caller) || (++turn % 30 === 0 && (await checkSession(context, caller))?.status === 401);
         if (isOver) end();
         else void ping();
       }, 20_000);

@@ -13,7 +13,7 @@ type Translate = (text: string) => string;
 const storesOf = ({ fetchesFrom = [] }: BackEnd) =>
   fetchesFrom.map((prefix) => [prefix, backEnds[prefix]!] as const).filter(([, { address }]) => env(address));
 
-/** For so long a back end gets a file here, where the file's store would want a key. */
+/** How long (in ms) a back end may fetch a file through this server, where the file's store wants a key. */
 const LIFETIME = 10 * 60_000;
 
 function withPass(own: string) {
@@ -81,7 +81,7 @@ function forPhones(backEnd: BackEnd): Translate {
     for (const { prefix, store, place } of places) {
       const kept = withoutKeyFields(address, place.keyNames);
       const own = ownAddress(kept, prefix, place);
-      // What no phone can open here, it may elsewhere.
+      // Where this server doesn't hand the file out, the store's own address stays.
       if (own) return understood(prefix, store, new URL(own, 'http://here'))?.methods.includes('GET') ? own : kept.href;
     }
     return text;

@@ -6,9 +6,9 @@ import { refusalOf, repeatsKey, tellsKey } from './keys';
 import { refusedKey } from './refusedKey';
 
 /** The response headers that are passed on: they describe the body. Others could set cookies for this site, or contain a key. */
-const goOn = /^(accept-ranges|cache-control|content-.+|date|etag|expires|last-modified|retry-after)$/;
+const PASSED_ON = /^(accept-ranges|cache-control|content-.+|date|etag|expires|last-modified|retry-after)$/;
 /** Encodings that `fetch` decodes by itself. Any other body goes to the phone as it came. */
-const unpacked = /^(x-)?(gzip|deflate|br)$/;
+const DECODED = /^(x-)?(gzip|deflate|br)$/;
 /** The magic number of zstd. */
 const ZSTD = Buffer.from([0x28, 0xb5, 0x2f, 0xfd]);
 
@@ -18,7 +18,7 @@ const LONG = 5000;
 /** Whether a body is still compressed here. Only newer versions of Node decode zstd, so its first bytes tell. */
 async function isPacked(encoding: string, answer: Response) {
   const body = encoding === 'zstd' && answer.clone().body?.getReader();
-  if (!body) return !unpacked.test(encoding);
+  if (!body) return !DECODED.test(encoding);
   const { value = ZSTD } = await body.read();
   void body.cancel();
   return ZSTD.equals(value.subarray(0, ZSTD.length));
@@ -116,7 +116,7 @@ export async function forward(request: Request, { prefix, backEnd, network, tell
       answer.headers.set('content-encoding', encoding ?? '');
     }
     const location = answer.headers.get('location');
-    for (const name of [...answer.headers.keys()]) if (!goOn.test(name)) answer.headers.delete(name);
+    for (const name of [...answer.headers.keys()]) if (!PASSED_ON.test(name)) answer.headers.delete(name);
     if (location && answer.status >= 300 && answer.status < 400) {
       const next = redirected(location, request, { prefix, backEnd }, way);
       if (!next) return failed('redirects the phone to another place');

@@ -16,14 +16,14 @@ export interface Identity {
   session: string;
 }
 
-/** By this a token is known again, and not given away. */
+/** A hash: it recognises a token without revealing it. */
 export const markOf = (token: string) => createHash('sha256').update(token).digest('base64url');
 
 const DAY = 86_400_000;
 
 /**
- * Signs what this server hands out, so that it needs to keep no state. Real back ends need a secret of one's own, and
- * nobody whom a sample company knows by the same one is anybody there.
+ * The key that signs what this server hands out, so that it needs to keep no state. The sample company has another one:
+ * its sessions open no real back end.
  */
 const secret = () => env('SESSION_SECRET') + (env('BASE_URL') ? '' : 'sandbox');
 const sign = (text: string) => createHmac('sha256', secret()).update(text).digest('base64url');
@@ -45,15 +45,15 @@ export function unseal<Sealed extends object>(sealed: string | undefined): Seale
 
 const cipherKey = () => createHmac('sha256', secret()).update('token').digest();
 
-/** A text that only this server can read again, hardly longer than a token was. */
-export function hidden(text: string): string {
+/** Encrypts a text for this server alone. It is compressed first: a cookie has little room. */
+export function encrypt(text: string): string {
   const start = randomBytes(12);
   const cipher = createCipheriv('aes-256-gcm', cipherKey(), start);
   const body = Buffer.concat([cipher.update(deflateRawSync(text)), cipher.final()]);
   return Buffer.concat([start, cipher.getAuthTag(), body]).toString('base64url');
 }
 
-export function shown(text: string): string | undefined {
+export function decrypt(text: string): string | undefined {
   const bytes = Buffer.from(text, 'base64url');
   try {
     const cipher = createDecipheriv('aes-256-gcm', cipherKey(), bytes.subarray(0, 12));

@@ -1,7 +1,7 @@
-/** Texts, in which a digit is none of a number, and numbers. */
+/** The strings and the numbers in a JSON text. */
 const PARTS = /(?<!\\)"[^"\\]*(?:\\.[^"\\]*)*"|-?\d[\d.eE+-]*/g;
 
-/** JSON whose numbers are texts behind a mark where JavaScript would write them otherwise, such as long ids and 1.0. */
+/** Turns numbers that JavaScript would change, such as long ids and 1.0, into strings that begin with a mark. */
 export const withExactNumbers = (json: string, mark = '') =>
   json.replace(PARTS, (part) =>
     part.startsWith('"') || String(JSON.parse(part)) === part ? part : `"${mark}${part}"`,
@@ -10,6 +10,6 @@ export const withExactNumbers = (json: string, mark = '') =>
 const MARK = '\uE000';
 const NUMBERS = new RegExp(`"${MARK}([\\d.eE+-]+)"`, 'g');
 
-/** What a request says, to be written again with the same numbers. */
+/** Parses and writes JSON without changing its numbers. */
 export const readJson = (json: string): unknown => (json ? JSON.parse(withExactNumbers(json, MARK)) : undefined);
 export const writeJson = (content: unknown) => JSON.stringify(content).replace(NUMBERS, '$1');

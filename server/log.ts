@@ -1,6 +1,6 @@
 import type { Identity } from './identity';
 
-/** A full disk, or a reader that has ended, costs lines and nothing else. */
+/** Without a handler, a full disk or a closed pipe would end the process. */
 for (const output of [process.stdout, process.stderr]) output.on('error', () => {});
 
 /** A line for each failure: what was asked, what came of it, by whom, and why. A query may hold names and tickets. */

@@ -9,10 +9,10 @@ interface Bucket {
   secret: string;
 }
 
-/** Whether the store by itself keeps an object from replacing another one. */
+/** Whether the store knows `If-None-Match` for a PUT, by which no object replaces another one. */
 let knowsConditions = true;
 
-/** What a phone says of the copy that it has. */
+/** Headers that ask only for what has changed. */
 const COPY = ['if-none-match', 'if-modified-since'];
 
 /**

@@ -1,7 +1,7 @@
 import { type BackEnd, backEnds } from './backEnds';
 import { methodsAt } from './sandbox';
 
-/** What a phone asks a back end for, as this server has understood it. It writes that anew: nothing goes on as it came. */
+/** A request as this server has parsed it. It is written anew from this: nothing is passed on as it came. */
 export interface Asked {
   /** Behind the prefix, each place encoded once. */
   path: string;
@@ -15,7 +15,7 @@ export interface Asked {
 /** The field by which a back end shows that it may fetch a file here. */
 export const PASS = 'velkorPass';
 
-/** The parts of a path, decoded once; nothing where some server would decode them again, or leave its folder by them. */
+/** The decoded segments of a path; nothing where one could be decoded a second time, or lead out of its folder. */
 function placesOf(path: string) {
   try {
     // A name may say "100%".
@@ -34,7 +34,7 @@ function placesOf(path: string) {
 
 const written = (places: string[]) => `/${places.map(encodeURIComponent).join('/')}`;
 
-/** The fields of a query: nothing where the name of one means more than itself to some server, or two mean the same. */
+/** The fields of a query; nothing where a name has signs that some servers interpret, or two differ in capitals only. */
 function fieldsOf(search: string) {
   const fields = [...new URLSearchParams(search)].filter(([name]) => name !== PASS);
   const names = new Set(fields.map(([name]) => name));
@@ -43,13 +43,14 @@ function fieldsOf(search: string) {
   return isPlain && isClear && fields.length <= 500 ? fields : undefined;
 }
 
-const signIns = Object.values(backEnds).flatMap(({ passwords = {} }) => Object.keys(passwords));
+/** The operations that take a password or a code. */
+const guarded = Object.values(backEnds).flatMap(({ passwords = {} }) => Object.keys(passwords));
 
 /** Whether a path leads to a picture or another file that somebody has stored. */
 function isFile({ files }: BackEnd, places: string[]) {
   const path = places.join('/').toLowerCase();
   // Some servers find an operation behind other names, and its fields behind it.
-  if (signIns.some((each) => `/${path}/`.includes(`${each.toLowerCase()}/`))) return false;
+  if (guarded.some((each) => `/${path}/`.includes(`${each.toLowerCase()}/`))) return false;
   return files === 'only' || (files && !/^api(\/|$)/.test(path) && /^files\/|\.\w+$/.test(path));
 }
 

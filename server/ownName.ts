@@ -15,8 +15,8 @@ export interface Draft {
 }
 
 /**
- * What a phone says of who asks goes no further than this server: it says that itself, by the sign-in that it has seen.
- * Whoever is named by one of these requests is that person there, so none goes out before the main back end was asked.
+ * Writes the signed-in person into a request, in place of whatever the phone says of who asks. The back end believes it, so
+ * the session is checked before.
  */
 export type Vouch = (draft: Draft, caller: Identity) => Draft;
 
@@ -31,7 +31,7 @@ export const signInBy =
     body: new URLSearchParams(form(caller)),
   });
 
-/** A scanned code lets a web console in: as the person of the id that the query calls a name. */
+/** Signs a web console in by a scanned code. It reads the person's id from the field `personName`. */
 export const letConsoleIn: Vouch = ({ method, path, query, headers }, { userGuid }) => {
   // The console has a token of its own; the person's are for others.
   for (const name of ['token', 'authorization']) headers.delete(name);

@@ -9,15 +9,15 @@ const MEGABYTE = 2 ** 20;
 const NOTE = 16_384;
 
 /**
- * Of the phone's headers, those that mean the back end. Any other one means this server, or could pass for the word of a
- * proxy that the back end trusts.
+ * The request headers that are passed on. Any other one is meant for this server, or could look as if a proxy that the back
+ * end trusts had set it.
  */
-const goOn =
+const PASSED_ON =
   /^(__tenant|accept-language|authorization|content-(type|length)|if-.+|range|tenant-id|token|user-agent|x-auth-token)$/i;
 
 /** What a back end hears of the phone's headers; the sandbox also those that are meant for itself. */
 function headersOf({ headers }: Request, isPlayed: boolean): Headers {
-  const told = [...headers].filter(([name]) => goOn.test(name) || (isPlayed && name.startsWith('x-sandbox-')));
+  const told = [...headers].filter(([name]) => PASSED_ON.test(name) || (isPlayed && name.startsWith('x-sandbox-')));
   return new Headers([...told, ['accept', '*/*']]);
 }
 
@@ -40,7 +40,7 @@ function upTo(size: number, { body, headers }: Request): ReadableStream<Uint8Arr
 
 const jsonOf = async (size: number, request: Request) => readJson(await new Response(upTo(size, request)).text());
 
-/** One spelling for all that a back end may take for the same: some databases overlook rare letters. */
+/** Normalises an account's name: spellings that a back end may take for the same account are counted together. */
 function plain(text: string) {
   const whole = text.normalize('NFKD').toLowerCase();
   return whole.replace(/[^a-z\d\u4e00-\u9fa5]/g, '') || whole;
@@ -57,7 +57,7 @@ async function signInOf(request: Request, { account, fields, grant }: SignIn) {
     return value === undefined || (value && typeof value === 'object') ? [] : [[name, value] as const];
   });
   const named = String(known.find(([name]) => name === account)?.[1] ?? '').trim();
-  // What can't be seen, or stands behind the end, may count for nothing there, and make another account of the same one here.
+  // A back end may ignore invisible letters, and those beyond its limit: one account would look like many here.
   if (/\p{C}|\s\s|.{101}/u.test(named)) return undefined;
   const who = named && plain(named);
   if (!grant) return { account: who, json: Object.fromEntries(known) };
@@ -70,7 +70,7 @@ async function signInOf(request: Request, { account, fields, grant }: SignIn) {
 
 const isJson = ({ headers }: Request) => /^application\/json\b/i.test(headers.get('content-type') ?? '');
 
-/** What a phone asks for, as far as this server has to read it. Nothing where it can't be told whose password is tried. */
+/** Parses a request as far as this server has to. Nothing where it isn't clear whose password is tried. */
 export async function draftOf(
   request: Request,
   { path, query }: Asked,

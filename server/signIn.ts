@@ -2,16 +2,16 @@ import { randomUUID } from 'node:crypto';
 import type { Context } from 'hono';
 import { deleteCookie, generateCookie, getCookie } from 'hono/cookie';
 import { bossPerson } from '../src/api/bossPerson';
-import { hidden, type Identity, markOf, seal, shown, unseal } from './identity';
+import { decrypt, encrypt, type Identity, markOf, seal, unseal } from './identity';
 import { withExactNumbers } from './json';
 
 /**
- * The sign-ins that this server has seen: it keeps none, each browser brings its own as a sealed cookie. Behind the seal
- * stands the token, hidden: pictures and notifications are asked for without one.
+ * This server stores no sessions: each browser brings its own in a signed cookie. That also holds the token, encrypted,
+ * since requests for pictures and notifications can't carry one.
  */
 const COOKIE = 'velkor072';
 export function cookieOf(caller: Identity, token: string) {
-  const [sealed, kept] = [seal({ caller }), hidden(token)];
+  const [sealed, kept] = [seal({ caller }), encrypt(token)];
   // Browsers drop a cookie of more than 4,096 letters, and with it the whole sign-in.
   return sealed.length + kept.length < 3900 ? `${sealed}.${kept}` : sealed;
 }
@@ -24,7 +24,7 @@ export function callerOf(context: Context): Identity | undefined {
 
 /** The token with which somebody's identity came: the one that the phone shows, or else the one in the cookie. */
 export function tokenOf(context: Context, { mark }: Identity): string | undefined {
-  const token = context.req.header('token') ?? shown(getCookie(context, COOKIE)?.split('.')[2] ?? '');
+  const token = context.req.header('token') ?? decrypt(getCookie(context, COOKIE)?.split('.')[2] ?? '');
   return token && markOf(token) === mark ? token : undefined;
 }
 

@@ -44,7 +44,7 @@ function verdictIn(body: Fields): boolean | undefined {
 }
 const isAround = (name: string) => AROUND.test(name);
 
-/** No answer of the back end's: somebody else has spoken, such as a Wi-Fi's sign-in page, or its end is missing. */
+/** HTML or incomplete JSON: a page of somebody else's, such as a Wi-Fi's sign-in, or an answer that was cut off. */
 const isForeign = (body: unknown) => typeof body === 'string' && /^\s*[<{[]/.test(body);
 
 function resultIn(body: Fields, isEnvelope: boolean) {
@@ -73,7 +73,7 @@ function failure({ status, body }: HttpAnswer, { token, strict }: Manners): ApiE
   if (isTokenRefused && (token || !said))
     return new ApiException(ApiException.ERROR_UNAUTHORIZED, translate('platform.unauthorized'), token);
   if (status === 403) return new ApiException(ApiException.ERROR_FORBIDDEN, said ?? '没有权限执行此操作');
-  // What has broken down rarely says how far it got. Where it has kept its form, it has refused.
+  // A server error rarely tells how far the work got. In an envelope that says "no", it is a refusal all the same.
   const hasRefused = isVerdict && said && (status < 500 || typeof code !== 'number');
   if (connectMessages[status] && !hasRefused)
     return Object.assign(new ApiException(ApiException.ERROR_CONNECT, translate(connectMessages[status])), {

@@ -11,6 +11,7 @@ it.each<[form: string, answer: unknown, rows: unknown[], total?: number]>([
   ['an empty page', { total: 0 }, [], 0],
   ['a page with more around it', { rows: [one], skipCount: 0, orders: [], traceId: '7c', isAsc: false }, [one]],
   ['a page that hasn’t counted', { rows: [one], total: -1 }, [one]],
+  ['an empty page that tells only its order', { navigatePages: [1], startRow: 1, isAsc: false }, [], 0],
   ['an empty page without its rows', { '~': { rows: null }, searchName: '' }, []],
 ])('takes the rows out of %s', (_, answer, rows, total) => {
   expect(toPage(answer)).toMatchObject({ rows, total });

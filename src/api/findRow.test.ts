@@ -11,7 +11,14 @@ it.each([
   ['on a later page', pages(1000), 110, true],
   ['where the back end gives fewer at once', pages(50, 120), 110, true],
   ['that is gone', pages(50, 120), 120, false],
-  ['where every page is the same', async () => ({ rows: all }), 120, false],
+  [
+    'where every page is the same but for a clock',
+    async (page: number) => ({
+      rows: page < 4 ? all.map((row) => ({ ...row, waitedSeconds: page })) : expect.unreachable(),
+    }),
+    120,
+    false,
+  ],
 ])('looks for a record %s', async (_, load, wanted, isThere) => {
   expect(!!(await findRow(load, ({ id }) => id === wanted))).toBe(isThere);
 });

@@ -15,7 +15,7 @@ async function read<Row>(load: LoadPage<Row>, size = SIZE, isEnough?: (rows: Row
     const answer = await load(page, size);
     if (Array.isArray(answer)) return answer;
     const { rows: more = [], total = Number.POSITIVE_INFINITY, ended } = answer ?? {};
-    const now = JSON.stringify(more);
+    const now = JSON.stringify(more.map((row) => (row as { id?: unknown } | null)?.id ?? row));
     if (!more.length || now === last) break;
     last = now;
     rows.push(...more);

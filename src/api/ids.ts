@@ -2,9 +2,9 @@ import { setting } from '@/platform/store';
 import { type IdForms, NUMBER } from '@/utils/normalized';
 
 /**
- * An id is a text here, from the answer to the next request, and GUIDs are in small letters: `===`, Map and Set tell them
- * apart. Some back ends write GUIDs in capitals, or numbers, and look for nothing else. What they call by themselves is
- * remembered, also for the next start: "crm " for capitals, "cost taskId" for numbers in that field.
+ * In the application ids are strings, and GUIDs in small letters, so that `===`, Map and Set tell them apart. Some back ends
+ * write GUIDs in capitals, or ids as numbers, and find them in no other form. Their answers show it, which is kept for the next
+ * start: "crm " stands for capitals, "cost taskId" for numbers in that field.
  */
 const manners = setting<string[]>('idManners', 'device', []);
 const known = new Set(manners.get());
@@ -14,7 +14,7 @@ function note(manner: string) {
 
 /** What a back end has told since the start. */
 interface Told {
-  /** One name for an id and a list of them. */
+  /** The same for `userId` and `userIds`. */
   fieldOf: (name: string) => string;
   /** Fields whose ids came as texts, and ids in either form: where it mixes them, each is written as it came. */
   textFields: Set<string>;

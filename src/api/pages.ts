@@ -18,7 +18,7 @@ const isRecord = (value: unknown): value is Fields =>
 const rowNames = ['rows', 'records', 'items', 'list', 'result', 'data'];
 /** What may stand beside the rows of a page, or say that there are none, and is no record's own. */
 const beside =
-  /^(~|total|page|current|size|count|skip|start|limit|offset|orders?$|trace|has(Next|Prev|More)|is(First|Last)|success$|code$|msg$|message$)/i;
+  /^(~|total|page|current|size|count|skip|start|limit|offset|orders?(By)?$|sort|navigat|trace|has(Next|Prev|More)|is(First|Last|Asc|Desc)|success$|code$|msg$|message$)/i;
 
 /** Which field holds the rows. An empty list may have come as `null`, and one row by itself. */
 const rowsIn = (answer: Fields) =>

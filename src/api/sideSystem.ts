@@ -1,5 +1,6 @@
 import { type EventName, emit, on } from '@/events/bus';
 import { openByName, whenClosed, whenRoutesReady } from '@/navigation/NavigationService';
+import { lastPressAt } from '@/navigation/presses';
 import { shownPerson } from '@/platform/shownPerson';
 import { type Setting, setting } from '@/platform/store';
 import { ApiException } from './ApiException';
@@ -64,7 +65,7 @@ export function sideToken(name: string): Setting<string> {
 }
 
 /** The sign-ins that stand open, and who waits for them. */
-const opened = new Map<SideIdentity, { outcome: Promise<boolean>; settle: (signedIn: boolean) => void }>();
+const opened = new Map<SideIdentity, { outcome: Promise<boolean>; resolve: (signedIn: boolean) => void }>();
 /** When a sign-in was left. From then on it opens again only for what the person does, also after a restart. */
 const left = new Map<SideIdentity, number>();
 const leftBefore = setting<string[]>('leftSignIns', 'session', []);
@@ -76,25 +77,17 @@ function markLeft(identity: SideIdentity, isLeft: boolean) {
   const others = leftBefore.get().filter((key) => key !== identity.token.key);
   leftBefore.set(isLeft ? [...others, identity.token.key] : others);
 }
-let pressed = 0;
-globalThis.document?.addEventListener(
-  'click',
-  () => {
-    pressed = performance.now();
-  },
-  true,
-);
 
 /** Declares a back end with a sign-in of its own. */
 export function sideSystem(system: SideSystem): SideSystem {
   const { identity, route, overdue } = system;
   on(overdue, async () => {
     if (opened.has(identity)) return;
-    let settle: (signedIn: boolean) => void = () => {};
-    const outcome = new Promise<boolean>((resolve) => {
-      settle = resolve;
+    let resolve: (signedIn: boolean) => void = () => {};
+    const outcome = new Promise<boolean>((done) => {
+      resolve = done;
     });
-    opened.set(identity, { outcome, settle });
+    opened.set(identity, { outcome, resolve });
     const isOpen = () => opened.get(identity)?.outcome === outcome;
     await whenRoutesReady;
     if (isOpen() && openByName(route)) await whenClosed(route);
@@ -108,7 +101,7 @@ export function closeSideSignIn(identity: SideIdentity, signedIn: boolean) {
   const sign = opened.get(identity);
   opened.delete(identity);
   if (signedIn || sign) markLeft(identity, !signedIn);
-  sign?.settle(signedIn);
+  sign?.resolve(signedIn);
 }
 
 // What waits belongs to the person who is leaving: nobody else's sign-in may send it.
@@ -120,7 +113,7 @@ onSessionEnd(() => {
 /** Whether the person has just asked for it, or nobody has left the sign-in yet. */
 const mayOpen = (identity: SideIdentity) => {
   const since = leftAt(identity);
-  return since === undefined || (pressed > since && performance.now() - pressed < 2000);
+  return since === undefined || (lastPressAt() > since && performance.now() - lastPressAt() < 2000);
 };
 
 const unsent = (text: string, remedy?: string) =>

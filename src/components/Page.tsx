@@ -1,5 +1,6 @@
 import { PullToRefresh } from 'antd-mobile';
 import { type ReactNode, useState } from 'react';
+import { somethingChanged } from '@/api/changes';
 import { written } from './Figure';
 import { failedLoads } from './useLoad';
 
@@ -18,6 +19,8 @@ interface PageProps {
 export const Page = ({ children, footer, top, onRefresh, className = '' }: PageProps) => {
   const [failed, setFailed] = useState(false);
   const refresh = async () => {
+    // What stands on the page may load by itself.
+    somethingChanged();
     const before = failedLoads();
     const failed = await onRefresh?.().then(
       () => failedLoads() > before,

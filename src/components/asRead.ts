@@ -5,7 +5,7 @@ import { fromHere } from '@/navigation/here';
 import { translate } from '@/translations';
 import { differences } from '@/utils/content';
 import { ToastUtils } from '@/utils/toast';
-import { changesIn } from './goesOn';
+import { changesIn } from './changedByTime';
 
 export const CHANGED = '内容刚刚改过，请看过再处理';
 

@@ -5,6 +5,7 @@ import { useState } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
 import { client } from '@/api/client';
+import { answerLost } from '@/api/failures';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { renderScreen } from '@/test/screen';
@@ -106,8 +107,8 @@ it('so does what is read again before something goes out about it, until more is
 });
 
 it.each([
-  ['an answer was lost', AppEventNames.CHANGED],
-  ['midnight has passed', AppEventNames.NEW_DAY],
+  ['an answer was lost', answerLost],
+  ['midnight has passed', () => emit(AppEventNames.NEW_DAY)],
 ])('asks again when its screen comes back: if it is told to, or if %s meanwhile', async (_, happened) => {
   const load = vi.fn(async () => 'Top');
   const never = vi.fn(async () => '');
@@ -128,7 +129,7 @@ it.each([
   await act(async () => back());
   expect(calls()).toEqual([2, 1]);
   await act(async () => push());
-  act(() => emit(happened));
+  act(happened);
   expect(calls()).toEqual([2, 1]);
   await act(async () => back());
   expect(calls()).toEqual([3, 2]);

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import { afterPicture, onMoved, DOUBLE_TAP } from '@/navigation/presses';
+import { afterPicture, DOUBLE_TAP, onMoved } from '@/navigation/presses';
 
 interface RowsWait {
   /** What they are about: after a press on another tab all rows are new, and wait for nobody. */

@@ -2,7 +2,7 @@ import { type NavigationState, type PartialState, StackActions } from '@react-na
 import { useEffect, useRef } from 'react';
 import { shownPerson } from '@/platform/shownPerson';
 import { navigationRef, whenRoutesReady } from './NavigationService';
-import { onBackKey, DOUBLE_TAP } from './presses';
+import { DOUBLE_TAP, onBackKey } from './presses';
 
 /**
  * Keeps the browser's history in step with the screens, so that the phone's back key closes what is on top: first an

@@ -26,19 +26,22 @@ interface Place {
 }
 
 interface Press {
-  /** Unknown where the press was in a frame, and heard only there. */
+  /** Unknown for a press inside an iframe. */
   place?: Place;
   key: Element | null;
-  /** When the finger came down, also in vain: an impatient thumb goes on for a while. */
+  /** When the finger last came down, also for presses that didn't count: an impatient thumb goes on for a while. */
   at: number;
-  /** Since when there has been a picture of what it did. */
+  /** Since when its effect has been on the screen. */
   shownAt: number;
 }
 /** The last press that counted. */
 let last: Press | undefined;
-/** The one that is going on. */
+let pressedAt = 0;
+/** When somebody last pressed anything, by whichever means. */
+export const lastPressAt = () => pressedAt;
+/** The press under way. */
 let finger = { at: 0, isMouse: false, isLost: false };
-/** What came last to the front. */
+/** The last screen or sheet that has appeared. */
 const front = { shownAt: 0 };
 
 export const afterPicture = (work: () => void) => requestAnimationFrame(() => requestAnimationFrame(work));
@@ -53,7 +56,7 @@ const isWayBack = (key: Element | null) => !!key?.matches('header > :first-child
 const isFrame = (element: Element | null) => element?.tagName === 'IFRAME';
 const leaveFrame = () => isFrame(document.activeElement) && (document.activeElement as HTMLElement).blur();
 
-/** Whether the finger can't have meant what it meets. */
+/** Whether a press hits something that appeared too late to be what the person aimed at. */
 function isUnseen({ target, clientX, clientY }: MouseEvent) {
   const key = keyOf(target as Element);
   // A question that comes by itself isn't answered by a finger that was on its way to something else.
@@ -69,9 +72,10 @@ function isUnseen({ target, clientX, clientY }: MouseEvent) {
   return finger.at < Math.max(shownAt + look, at + DOUBLE_TAP);
 }
 
-/** A finger may scroll from there at once, so it is let in, and only its press isn't heard. */
+/** Stops a press that doesn't count, and nothing else: the finger may scroll from there at once. */
 function onPress(event: MouseEvent) {
   const { type, detail, clientX: x, clientY: y } = event;
+  if (type === 'click') pressedAt = performance.now();
   // Keys of the keyboard, and presses by a program, are always meant.
   if (!event.isTrusted || (type === 'click' && !detail)) return;
   if (type === 'pointerdown')
@@ -133,7 +137,7 @@ export function onBackKey() {
 
 interface KeyPress {
   at: number;
-  /** None by the keyboard or a program: that is meant. */
+  /** Missing for the keyboard and for programs, whose presses always count. */
   spot?: Place & { key: Element };
 }
 /** Keys rest until then: all of them after a lost answer, otherwise only another one that has come under the thumb. */

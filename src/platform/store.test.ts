@@ -16,11 +16,10 @@ it('files a person’s records under them, and keeps both when the session ends'
   expect(await token.load()).toBeUndefined();
 });
 
-it('tells a person’s companies apart, and gives what was kept before to the first that asks', async () => {
+it('tells a person’s companies apart', async () => {
   setPerson('a', 1);
-  await stored<string>('canteen', 'person').save('一食堂');
   const canteen = stored<string>('canteen', 'employee');
-  expect(await canteen.load()).toBe('一食堂');
+  await canteen.save('一食堂');
   setPerson('a', 2);
   expect(await canteen.load()).toBeUndefined();
   await canteen.save('二食堂');

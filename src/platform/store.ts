@@ -134,15 +134,6 @@ async function erase(id: string) {
   );
 }
 
-/** What a person kept before their companies were told apart belongs to the first one that asks for it. */
-async function takeOver(old: string, file: string) {
-  const entry = await read(old);
-  if (!entry) return;
-  await write(file, { ...entry, scope: 'employee' });
-  await erase(old);
-  return entry;
-}
-
 /** One record, filed under who was signed in when it was asked for, whoever is by now. */
 export interface StoredRecord<Data> {
   /** The record, or nothing when it is absent, can't be read, or its lifetime has passed. */
@@ -174,7 +165,7 @@ export function stored<Data>(key: string, scope: Scope, lifetime?: number): Stor
     const [owner, since] = [person, signOuts];
     const file = [key, scope === 'unfinished' && owner, id].filter(Boolean).join('/');
     const loadSurely = async () => {
-      const entry = (await read(file)) ?? (scope === 'employee' ? await takeOver(`${key}/${owner}`, file) : undefined);
+      const entry = await read(file);
       return entry && !isOver(entry) ? (entry.data as Data) : undefined;
     };
     return {

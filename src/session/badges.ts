@@ -1,5 +1,5 @@
 import { BaseApiService } from '@/api/BaseApiService';
-import { DispatchApi, BarCodeApi } from '@/api/DispatchApi';
+import { BarCodeApi, DispatchApi } from '@/api/DispatchApi';
 import { createBadgeService } from './badgeService';
 
 /** The application's one badge service. */

@@ -10,7 +10,7 @@ const ID = /((?<!currency)Id|ID|Guid|GuID)s?$|^(id|guid|tid)s?$|(user|customer|o
 const MOMENT = /(time|date|day|begin|end|start)s?$|At$/i;
 const FIGURE =
   /((?<!ac)count|quantity|qty|limit|total|price|amount|score|mileage|progress|rate|percent(age)?|hours?|minutes?|balance|money|cost|length|distance(km)?|latitude|longitude|lat|lng|(sy|max|used|all|over|ave|bad)number|(sy|max)time)$/i;
-/** It proves something, and does so only to the letter. */
+/** Tokens are compared letter by letter: these are never rewritten. */
 const PROOF = /token|secret/i;
 
 const kinds = new Map<string, Kind>();
@@ -24,12 +24,12 @@ function kindOf(name: string): Kind {
   return kind;
 }
 
-/** Stands before the digits of a text that is written as a number: some ids have more of them than a number holds here. */
+/** Marks a string that goes out as a number: some ids have more digits than JavaScript's numbers hold. */
 export const NUMBER = '\uE000';
 
 const isGuid = (text: string) => text.length === 36 && /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(text);
 
-/** Whether a text is what tells a record from others, and may be written in several ways. */
+/** Whether a value is an id that back ends write in several ways. */
 const isId = (name: string, value: unknown): value is string =>
   typeof value === 'string' &&
   (value.length > 15 || !name || kindOf(name) === 'id') &&
@@ -53,7 +53,7 @@ function readValue(name: string, value: unknown): unknown {
 
 function readMoment(name: string, told: string | number) {
   const time = wallClock(told);
-  // How many, or which ones.
+  // A plural such as "days" may hold a count.
   if (time === told && /s$/i.test(name)) return figureIn(told) ?? told;
   const isDay = time.length === 19 && time.endsWith('00:00:00') && /(date|day)s?$/i.test(name);
   return (isDay ? time.slice(0, 10) : time) || undefined;

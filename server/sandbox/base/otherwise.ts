@@ -30,7 +30,8 @@ function pick<Choice>(choices: readonly Choice[], ...words: string[]): Choice {
 
 // ---- ids
 
-const ID = /^(id|guid)(s|List)?$|(^|[a-z_])(I[dD]|G(uid|uID|UID))(s|List)?$/;
+/** The number of somebody's identity card is none. */
+const ID = /^(?!realID$)(id|guid|(.*[a-z_])?(I[dD]|G(uid|uID|UID)))(s|List)?$/;
 const GUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
 /** Other ids get 19 digits. "0" names nobody; what has capitals is a code that people read or scan. */
 const OWN = /^(?!0*$)[a-z-]*\d[a-z\d-]*$/;

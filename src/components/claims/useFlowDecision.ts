@@ -9,6 +9,14 @@ export interface OnItsWay<Data> {
 }
 
 const stepsOf = (flow: AuditFlow = []) => flow.flatMap((steps) => steps ?? []);
+/** How far a document has come: who has decided in each step. */
+const stageOf = (flow?: AuditFlow) =>
+  JSON.stringify(
+    stepsOf(flow).map(({ state, result, handlers = [] }) => [
+      ...[state, result],
+      ...handlers.map((handler) => [handler.userName, handler.state, handler.finishTime]),
+    ]),
+  );
 
 /**
  * What a `DecisionDetail` needs for a document about which several people decide, one after another. Whether the person may
@@ -30,14 +38,14 @@ export function useFlowDecision<Data>(
   };
   const waits = ({ flow }: OnItsWay<Data>) => {
     if (listsOpen.current && flow && !stepsOf(flow).some(isWaiting)) return false;
-    return !lostAt.current || (!!flow && lostAt.current === JSON.stringify(flow));
+    return !lostAt.current || (!!flow && lostAt.current === stageOf(flow));
   };
   /** Sends a decision about what was read. */
   const send = async ({ flow }: OnItsWay<Data>, decision: () => Promise<unknown>) => {
     try {
       await decision();
     } catch (error) {
-      if (error instanceof ApiException && error.mayHaveArrived) lostAt.current = JSON.stringify(flow) ?? 'unknown';
+      if (error instanceof ApiException && error.mayHaveArrived) lostAt.current = flow ? stageOf(flow) : 'unknown';
       throw error;
     }
   };

@@ -8,9 +8,9 @@ import { NorBtn } from '../NorBtn';
 import { Page } from '../Page';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { type Asked, type Deed, useDeed } from '../useDeed';
-import { useUnsavedChanges } from '../useUnsavedChanges';
 import { type LoadOptions, useLoad } from '../useLoad';
 import { useOnePress } from '../useOnePress';
+import { useUnsavedChanges } from '../useUnsavedChanges';
 
 interface ActionKey<Data> extends Pick<Asked<Data>, 'text' | 'look'> {
   when?: (data: Data) => unknown;

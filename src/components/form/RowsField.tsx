@@ -87,7 +87,12 @@ export function RowsField(props: FieldProps<'rows'>) {
       )}
       {columns && rows.length > 0 && <Headings columns={columns}>{inTable && name}</Headings>}
       <div ref={box}>
-        <VirtualRows {...{ rows, rowKey }} look={columns ? 'plain' : 'lines'} alsoDrawn={faulty && rowKey(faulty)} spills>
+        <VirtualRows
+          {...{ rows, rowKey }}
+          look={columns ? 'plain' : 'lines'}
+          alsoDrawn={faulty && rowKey(faulty)}
+          spills
+        >
           {(row, place) => {
             const key = keyOf(row);
             const drawn = (

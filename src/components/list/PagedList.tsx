@@ -3,9 +3,9 @@ import { translate } from '@/translations';
 import { Bones, EmptyView, FailedView, RetryRow } from '../EmptyView';
 import { Part } from '../Part';
 import { useShiftGuard } from '../useShiftGuard';
-import { RowGroups, useRowGroups } from './VirtualRows';
 import { keyIn } from './namesakes';
 import type { PagedRows } from './usePagedList';
+import { RowGroups, useRowGroups } from './VirtualRows';
 
 /** Rows that belong together, such as those of a month: one card under a heading of its own, where the first one stands. */
 export interface Sections<Row> {

@@ -48,7 +48,7 @@ export interface Batch<Row> {
 }
 
 interface TickingSource<Row> {
-  list: Pick<PagedRows<Row>, 'rows' | 'question' | 'reload' | 'reloadAfter' | 'changedOf'>;
+  list: Pick<PagedRows<Row>, 'rows' | 'question' | 'reload' | 'changedOf'>;
   rowKey: (row: Row) => string;
   batch?: Batch<Row>;
   /** The rows stand in one card: the tick then belongs into it. */
@@ -63,7 +63,7 @@ interface Ticked<Row> {
 
 /** Rows that are ticked, and done with together. The ticks belong to the records and outlive a reload. */
 export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<Row>) {
-  const { rows, question, reload, reloadAfter, changedOf } = list;
+  const { rows, question, reload, changedOf } = list;
   const none = batch?.always ? new Map<string, Ticked<Row>>() : undefined;
   const [ticked, setTicked] = useState<ReadonlyMap<string, Ticked<Row>> | undefined>(none);
   /** What went on with them may have taken some off the list. */
@@ -129,25 +129,23 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
     }
     const words = action.asks ? await action.asks(chosen) : '';
     if (words === undefined || words === false) return;
-    await reloadAfter(async () => {
-      try {
-        const changed = await changes();
-        if (changed.size) {
-          keep(chosen.filter((row) => !changed.has(row)));
-          changedMeanwhile();
-          return void reload();
-        }
+    try {
+      const changed = await changes();
+      if (changed.size) {
+        keep(chosen.filter((row) => !changed.has(row)));
+        changedMeanwhile();
+      } else {
         const failed = await action.send(chosen, words === true ? '' : words);
         if (failed === false) return;
         setMayBeGone(!!failed?.length);
         if (failed?.length) keep(failed);
         else leave(none);
-      } catch (error) {
-        tellFailure(error);
-        setMayBeGone(true);
       }
-      void reload();
-    });
+    } catch (error) {
+      tellFailure(error);
+      setMayBeGone(true);
+    }
+    await reload();
   };
   /** One work at a time, for the rows that were ticked when it began. */
   const { busy, press } = useOnePress(act);

@@ -113,8 +113,6 @@ export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) 
     request: 0,
     busy: false,
     asked: [1, 1] as [first: number, last: number],
-    /** While work on its rows goes on, the list isn't asked again; `due` says that it should be afterwards. */
-    rests: undefined as { due: boolean } | undefined,
   });
   Object.assign(latest.current, { source, question });
   const isOpen = useStillOpen();
@@ -144,28 +142,10 @@ export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) 
     });
   }, []);
 
-  const askAll = useCallback(() => {
+  const reload = useCallback(() => {
     noteAsked();
     const { question, source } = latest.current;
     return ask(1, Math.max(1, question.known.pages || (source.pages ?? 1)));
-  }, []);
-  const reload = useCallback(async () => {
-    const { rests } = latest.current;
-    if (rests) rests.due = true;
-    else await askAll();
-  }, []);
-  /** Does something with its rows. Whatever asks for the list meanwhile, it is loaded again once, at the end. */
-  const reloadAfter = useCallback(async (work: () => Promise<unknown>) => {
-    const rests = { due: false };
-    latest.current.rests = rests;
-    try {
-      await work();
-      // What its last answers have set off comes right after them.
-      await new Promise((done) => setTimeout(done));
-    } finally {
-      latest.current.rests = undefined;
-      if (rests.due) await askAll();
-    }
   }, []);
   /**
    * Of some rows as they were read, those that say something else by now, or are gone. They are asked for again where
@@ -209,11 +189,11 @@ export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) 
 
   const noteAsked = useReloads(reload, source);
   useEffect(() => {
-    void askAll();
+    void reload();
     return () => {
       latest.current.request++;
     };
   }, [question]);
 
-  return { ...question.known, question, reload, reloadAfter, changedOf, asRead, retry, loadMore };
+  return { ...question.known, question, reload, changedOf, asRead, retry, loadMore };
 }

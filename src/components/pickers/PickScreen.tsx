@@ -3,8 +3,8 @@ import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { usePersistedState } from '../form/usePersistedState';
 import { ListScreen, type ListScreenProps } from '../list/ListScreen';
-import { VirtualRows } from '../list/VirtualRows';
 import { asText } from '../list/useLeft';
+import { VirtualRows } from '../list/VirtualRows';
 import { NorBtn } from '../NorBtn';
 import { Sheet } from '../overlay/Sheet';
 import { BarSum, type Sum } from '../Page';
@@ -66,7 +66,9 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
   const { rowKey, load } = list;
   const keyed = (rows: Row[]) => new Map(rows.map((row) => [rowKey(row), row]));
   const [before] = useState(() => (many ? (chosen ?? []) : chosen ? [chosen] : []));
-  const [picked, keepPicked] = usePersistedState<ReadonlyMap<string, Row>>('picked', () => keyed(before), { answers: true });
+  const [picked, keepPicked] = usePersistedState<ReadonlyMap<string, Row>>('picked', () => keyed(before), {
+    answers: true,
+  });
   const setPicked = (next: ReadonlyMap<string, Row>) => {
     keepPicked(next);
     if (many) props.onChange?.([...next.values()]);

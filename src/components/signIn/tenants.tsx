@@ -3,8 +3,8 @@ import { useState } from 'react';
 import type { SideIdentity, SideTenant } from '@/api/sideSystem';
 import { RetryRow } from '../EmptyView';
 import { choose } from '../overlay/dialogs';
-import { useLoad } from '../useLoad';
 import { useDebounced } from '../useDebounced';
+import { useLoad } from '../useLoad';
 
 /**
  * The tenants of the account whose name is being typed. Until somebody chooses another it is the one that the account has

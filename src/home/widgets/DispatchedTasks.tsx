@@ -1,4 +1,4 @@
-import { type DispatchedTask, DispatchApi } from '@/api/DispatchApi';
+import { DispatchApi, type DispatchedTask } from '@/api/DispatchApi';
 import { Card } from '@/components/Card';
 import { NorBtn } from '@/components/NorBtn';
 import { Status } from '@/components/Status';

@@ -17,6 +17,10 @@ it.each([
     { left: '150 件', percent: 25 },
   ],
   [
+    { proType: 0, maxNumber: 200 },
+    { left: '0 件', percent: 100 },
+  ],
+  [
     { proType: 5, maxTime: 8, syTime: 2 },
     { left: '0 件', percent: 0 },
   ],

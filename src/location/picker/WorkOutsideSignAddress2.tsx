@@ -3,8 +3,8 @@ import { HuaweiMapApiService, type SitesAnswer } from '@/api/HuaweiMapApiService
 import { RetryRow } from '@/components/EmptyView';
 import { SearchBar } from '@/components/SearchBar';
 import { Tick } from '@/components/Tick';
-import { useLoad } from '@/components/useLoad';
 import { useDebounced } from '@/components/useDebounced';
+import { useLoad } from '@/components/useLoad';
 import { AppConstants } from '@/config/AppConstants';
 import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';

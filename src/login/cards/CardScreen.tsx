@@ -6,8 +6,8 @@ import { Marked } from '@/components/form/Marked';
 import { askPhoto } from '@/components/form/PhotoStrip';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
-import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useStillOpen } from '@/components/useStillOpen';
+import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { base64Of } from '@/platform/photos';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
@@ -40,10 +40,10 @@ export function CardScreen({ guide, note, sides, initial, load, check, submitTex
     setCards((before) => before.map((card, place) => (place === side ? { ...card, ...change } : card)));
 
   const fill = async () => {
-    const known = (await load?.().catch(() => undefined)) ?? [];
+    const known = (await load?.()) ?? [];
     for (const [side, card] of known.entries()) if (!taken.current[side]) put(side, card);
   };
-  useEffect(() => void fill(), []);
+  useEffect(() => void fill().catch(() => {}), []);
 
   const take = async (side: number) => {
     const photo = await askPhoto();

@@ -2,6 +2,7 @@ import { AccountApi } from '@/api/AccountApi';
 import { me } from '@/api/me';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
 import { CardScreen } from './CardScreen';
 import { cardFault, loadRealName, realNameForm, sidesOf } from './realName';
 import { type CardSide, emblem, portrait } from './sides';
@@ -11,6 +12,7 @@ export default function RealNameAuthentication() {
   const submit = async (sides: CardSide[]) => {
     const { userGuid } = await me();
     await AccountApi.RealNameAuth(realNameForm(userGuid, sides), { showLoading: false });
+    ToastUtils.success('实名信息已提交');
     back();
   };
   return (

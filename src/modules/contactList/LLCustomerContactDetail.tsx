@@ -7,6 +7,7 @@ import { useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { isSameContent } from '@/utils/content';
 import { DateUtils } from '@/utils/DateUtils';
+import { many } from '@/utils/many';
 import { ToastUtils } from '@/utils/toast';
 import { type LiaisonSheet, LLApiService } from './api';
 import { LiaisonEvents } from './events';
@@ -15,6 +16,13 @@ import { CUSTOMER_ACCEPTED, customerStateOf, customerTitleOf } from './states';
 
 const dayOf = (time?: string | null) => (time ? DateUtils.dayWords(time) : undefined);
 const canSign = ({ customerStatus, isSign }: LiaisonSheet) => customerStatus === CUSTOMER_ACCEPTED && isSign === false;
+
+/** What the customer signs. */
+const answerIn = ({ liaisonDemandHandleList }: LiaisonSheet) =>
+  many(liaisonDemandHandleList).map(({ demandName, demandTypeName, replyComments, workTimeString, workTime }) => [
+    ...[demandName, demandTypeName, replyComments],
+    ...[workTimeString, workTime],
+  ]);
 
 /** A demand as its customer follows it, and signs the answer in the end. */
 export default function LLCustomerContactDetail() {
@@ -35,7 +43,7 @@ export default function LLCustomerContactDetail() {
     void stored.then((next) => storing.current === stored && setSigned(next));
   });
   const signatureOf = (sheet: LiaisonSheet, last = signed) =>
-    last && isSameContent(last.sheet ?? sheet, sheet) ? last.picture : undefined;
+    last && isSameContent(answerIn(last.sheet ?? sheet), answerIn(sheet)) ? last.picture : undefined;
   const signing = (text: string, when: (sheet: LiaisonSheet) => boolean): DetailAction<LiaisonSheet> => ({
     text,
     look: 'plain',

@@ -11,6 +11,7 @@ import { dishes, mealSettings, menus, today } from '../../../server/sandbox/food
 import { coupons } from '../../../server/sandbox/food/coupons';
 import { offerOrder, orderOf, placeOrder, withdrawOffer } from '../../../server/sandbox/food/orders';
 import { OrderingApi } from './order/api';
+import { selectedCanteen } from './public';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 const tab = async (name: string | RegExp) => userEvent.click(await screen.findByRole('tab', { name }));
@@ -54,6 +55,7 @@ it('in a canteen chosen on the way, also the same one again, the day stays and t
   await press('保存');
   await screen.findByText('已选 0 份');
   expect(tomorrow().getAttribute('aria-pressed')).toBe('true');
+  expect((await selectedCanteen.load())?.id).toBe('2');
 });
 
 it('a menu that is closed is only to look at', async () => {

@@ -75,13 +75,16 @@ const participantsOf = (value: unknown) =>
     })
     .filter(({ id, name }) => id || name);
 
-const readParticipants = (record: Raw) => participantsOf(readValue(record, 'participants', 'participantIds'));
-
-/** By which names the directory finds them: where only ids were kept, the labelled value still says the names. */
-export const participantNames = (record: Raw): string[] => {
+/** Where only ids were kept, the labelled value still says the names, in the same order. */
+function readParticipants(record: Raw) {
+  const people = participantsOf(readValue(record, 'participants', 'participantIds'));
   const labelled = participantsOf(readField(record, 'participants'));
-  return (labelled.length ? labelled : readParticipants(record)).map(({ name }) => name).filter(Boolean);
-};
+  if (labelled.length !== people.length) return people;
+  return people.map(({ id, name }, place) => ({ id, name: name === id ? labelled[place]!.name : name }));
+}
+
+/** By which names the directory finds them. */
+export const participantNames = (record: Raw): string[] => readParticipants(record).flatMap(({ name }) => name || []);
 
 /** The ids of those whom the directory hasn't found by name. */
 export const participantIds = (record: Raw, found: readonly PickedPerson[]): string[] =>

@@ -85,6 +85,9 @@ describe('a refused application leaves for a new one', () => {
     expect(whom([{ personId: 'x', personName: '赵海涛' }])).toEqual([people[1]]);
     expect(whom([{ personId: 'd', personName: '王伟' }])).toEqual([people[3]]);
     expect(whom('王伟、马秀兰')).toEqual([people[0]]);
+    const fields = [{ label: '行程参与人', value: '赵海涛、王伟' }];
+    const byIds = { businessData: { participantIds: ['another number', 'd'] }, fields };
+    expect(buildApprovalApplicationPrefill(byIds, {}, people).draft.participants).toEqual([people[1], people[3]]);
   });
 
   it('the names by which the directory finds those who went along', () => {

@@ -93,6 +93,7 @@ export default function ApprovalWorkbenchHomeRoute() {
         tabs={tabs}
         nextTab={isWide ? '切换到下一个审批分类' : undefined}
         rowKey={({ id }) => id}
+        reads={({ raw: _, ...item }) => item}
         row={(item) => <ApprovalCard item={item} />}
         search={{ placeholder: '按申请人/审批单号/客户名称', typing: true }}
         events={approvalChanges}

@@ -222,7 +222,10 @@ describe('the server', () => {
     const { id } = waiting('Proposal');
     const operatorGuid = person('20107').userGuid;
     const rows = async (state: 'Waiting' | 'Passed') => {
-      const found = await AttendanceAuditApi.GetMyAudit({ auditstates: [state], operatorGuid, typestrs: ['Proposal'] }, quiet);
+      const found = await AttendanceAuditApi.GetMyAudit(
+        { auditstates: [state], operatorGuid, typestrs: ['Proposal'] },
+        quiet,
+      );
       return found?.map((row) => row.id);
     };
     await signIn('leader');

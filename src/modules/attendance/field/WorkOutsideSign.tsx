@@ -48,7 +48,8 @@ const Outing = ({ last: { sign, dtTime, isEdit }, reload }: { last: LastOuting; 
   const { back } = useScreen<'WorkOutsideSign'>();
   const now = useServerClock(dtTime);
   const [{ data, location }, setHere] = useState<Here>({});
-  const [bill, setBill] = usePersistedState<RelatedBill | undefined>('bill', sign?.relationSignList?.[0]);
+  const [chosen, setBill] = usePersistedState<RelatedBill | undefined>('bill', undefined);
+  const bill = chosen ?? sign?.relationSignList?.[0];
   const askBill = useAsk('WorkOutsideSelectOrder', setBill);
   /** Whether the last thing that went out was a sign-out: once it has arrived, the outing says the opposite. */
   const signedOut = useRef(isEdit);

@@ -31,7 +31,9 @@ it.each([
   [[undefined, 'B'], undefined],
   [[], undefined],
 ])('of the tenants %j the team is that of %j', (names, chosen) => {
-  expect(teamTenant(names.map((tenantName, place) => ({ tenantId: String(place), tenantName })))?.tenantName).toBe(chosen);
+  expect(teamTenant(names.map((tenantName, place) => ({ tenantId: String(place), tenantName })))?.tenantName).toBe(
+    chosen,
+  );
 });
 
 it.each([

@@ -50,8 +50,9 @@ const createExpense = post<ExpenseBody, Created>('/api/cost/expense/personal/Cre
 const getSelectableMileages = postList<object, SentMileage>('/api/cost/mileage/subsidy/GetSelectableList');
 
 export const ExpenseApi = {
-  getExpensePageList: async (...query: Parameters<typeof getExpenses>) =>
-    inPage(await getExpenses(...query), expenseOf),
+  /** Where a row doesn't say whether a claim holds it, the list does. */
+  getExpensePageList: async (...[query, ...page]: Parameters<typeof getExpenses>) =>
+    inPage(await getExpenses(query, ...page), (expense) => ({ orderStatus: query.orderStatus, ...expenseOf(expense) })),
   createExpense: async (expense: ExpenseBody) => idIn(await createExpense(expense)),
   updateExpense: put<ExpenseBody>('/api/cost/expense/personal/Update'),
   deleteExpense: remove<{ id: string }>('/api/cost/expense/personal/Delete'),

@@ -248,7 +248,7 @@ interface PlanBody {
   contactPhone?: string;
   positionDictCode?: string;
   positionDictName?: string;
-  hours?: string;
+  hours?: string | null;
   isVisit?: boolean;
   isLock?: boolean;
   travelMode?: number;

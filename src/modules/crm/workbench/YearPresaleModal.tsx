@@ -6,6 +6,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { Sheet } from '@/components/overlay/Sheet';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
+import { mayDropChanges } from '@/components/useUnsavedChanges';
 import { merged } from '@/utils/content';
 import { told } from '@/utils/told';
 import { SalesApi } from './api';
@@ -39,7 +40,7 @@ export const YearPresaleModal = ({ year, onClose, onSaved }: YearPresaleModalPro
     ]);
     return forecastOf(certified, target);
   };
-  const { data, loading, failed, reload } = useLoad(load);
+  const { data, loading, failed, reload } = useLoad(load, { deps: [year] });
   const [typed, setTyped] = useState<Forecast['quantities']>({});
   const [fault, setFault] = useState('');
   // What is loaded again stands only where nothing was typed.
@@ -59,7 +60,10 @@ export const YearPresaleModal = ({ year, onClose, onSaved }: YearPresaleModalPro
       setFault(failureWords(error) || '保存失败，请重试');
     }
   });
-  const leave = () => !busy && onClose();
+  const hasChanged = !!data && !!forecast && isChanged(data, forecast.quantities);
+  const leave = async () => {
+    if (!busy && (!hasChanged || (await mayDropChanges()))) onClose();
+  };
   return (
     <Sheet
       high
@@ -80,7 +84,7 @@ export const YearPresaleModal = ({ year, onClose, onSaved }: YearPresaleModalPro
           <NorBtn
             text={busy ? '保存中…' : '保存'}
             spoken="保存今年预推"
-            btnDisabled={busy || loading || !forecast || !isChanged(data, forecast.quantities)}
+            btnDisabled={busy || loading || !hasChanged}
             onPress={() => save()}
             className="min-h-12 flex-1 basis-[5em]"
           />

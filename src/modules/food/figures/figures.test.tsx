@@ -4,6 +4,7 @@ import { expect, it } from 'vitest';
 import { company, openScreen } from '@/test/sandbox';
 import { today } from '../../../../server/sandbox/food/canteen';
 import { type Order, orders } from '../../../../server/sandbox/food/orders';
+import { selectedCanteen } from '../public';
 
 it('a canteen cooks what was ordered there and not cancelled, and all of them what everybody ordered', async () => {
   const order = (
@@ -51,4 +52,6 @@ it('a canteen cooks what was ordered there and not cancelled, and all of them wh
   await userEvent.click(screen.getByRole('button', { name: '保存' }));
   await screen.findByText('二厂食堂 · 午餐');
   expect(counted()).toEqual({ 红烧肉: '2', 米饭: '2' });
+  // The cook's own next order begins elsewhere.
+  expect(await selectedCanteen.load()).toBeUndefined();
 });

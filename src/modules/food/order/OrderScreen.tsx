@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { Missing } from '@/components/Missing';
-import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useLoad } from '@/components/useLoad';
+import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { AppEventNames } from '@/events/app';
 import { type HeaderButton, useHeader } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';

@@ -13,9 +13,7 @@ export default function MaintenanceProcessTime() {
   const [opened] = useState(Date.now);
   const { item, receivedAt = opened } = useScreen<'MaintenanceProcessTime'>().params;
   return (
-    <Page
-      footer={<NorBtn text="维修完成后，点这里" opens={() => void push('WriteMaintenanceEndReport', { item })} />}
-    >
+    <Page footer={<NorBtn text="维修完成后，点这里" opens={() => void push('WriteMaintenanceEndReport', { item })} />}>
       <RunningOrder order={item} />
       <section className="flex flex-1 flex-col items-center justify-center gap-2 px-4 py-8 text-center">
         <Workshop />

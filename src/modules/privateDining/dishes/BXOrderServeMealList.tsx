@@ -1,6 +1,6 @@
 import { Missing } from '@/components/Missing';
-import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useLoad } from '@/components/useLoad';
+import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import {
   type CartDish,
   cartOf,

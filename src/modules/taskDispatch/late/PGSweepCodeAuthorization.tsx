@@ -57,8 +57,8 @@ const OperatorCard = ({ person, onAgain }: { person: Operator; onAgain: () => vo
 
 /** Whom is allowed to report which days. A pass changes its code, so people are told apart by what is known of them. */
 const grantOf = ({ operatorModel, StartTime, EndTime }: Draft) => {
-  const { hashid: _, ...person } = operatorModel ?? {};
-  return JSON.stringify([person, StartTime, EndTime]);
+  const { realName, departmentName, position, image } = operatorModel ?? {};
+  return JSON.stringify([realName, departmentName, position, image?.split('?')[0], StartTime, EndTime]);
 };
 
 /** Allowing somebody to report the work of some days late: their pass says who they are. */

@@ -55,12 +55,7 @@ export function OrderedList<Row extends { id: string }>(props: OrderedListProps<
     <Page
       onRefresh={refresh}
       footer={
-        <NorBtn
-          icon={<Plus aria-hidden className="box-20" />}
-          text={add.text}
-          opens={add.onPress}
-          className="flex-1"
-        />
+        <NorBtn icon={<Plus aria-hidden className="box-20" />} text={add.text} opens={add.onPress} className="flex-1" />
       }
     >
       <h2 className="type-17 px-1 pt-2 font-semibold">{title}</h2>

@@ -63,6 +63,10 @@ it('changes a plan without emptying what wasn’t touched', () => {
   });
 });
 
+it('empties the hours of a plan where somebody has deleted them', () => {
+  expect(planChangeBody({ ...draft, hours: '' }, true).hours).toBeNull();
+});
+
 it('names a plan as each form is answered', () => {
   const draft = { record: { id: 'a', planId: 'b' } };
   expect([true, false].map((isCalendar) => planChangeBody(draft, isCalendar).planId)).toEqual(['a', 'b']);

@@ -127,7 +127,8 @@ const shared = (draft: PlanDraft) => ({
   contactPhone: draft.contactPhone,
   positionDictCode: draft.contact?.positionDictCode,
   positionDictName: draft.contact?.positionDictName,
-  hours: draft.hours || undefined,
+  // What is left out would stay as the server has it.
+  hours: draft.hours === '' ? null : draft.hours,
   isVisit: draft.isVisit === 1,
   travelMode: draft.travelMode,
   travelCost: travelCostOf(draft),

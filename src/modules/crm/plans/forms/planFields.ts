@@ -33,7 +33,11 @@ const aboutCustomer: Fields = [
     name: 'customer',
     label: '关联客户',
     required: '请选择关联客户',
-    also: (row: CustomerRow) => ({ target: undefined, ...contactFrom(row) }),
+    // The same customer again keeps its contact, where the list names none.
+    also: (row: CustomerRow, { customer }) => ({
+      target: undefined,
+      ...((row.id !== customer?.id || row.contactName || row.phone) && contactFrom(row)),
+    }),
     ...pickedOn('CustomerSelect', { text: ({ name }) => name }),
   },
   {

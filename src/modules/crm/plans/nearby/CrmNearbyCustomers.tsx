@@ -119,11 +119,7 @@ const NeighbourCard = ({ customer, selected, onSelect, keep, date }: NeighbourCa
       </button>
       <div className="mt-2 flex flex-wrap justify-end gap-2">
         {mayOpen !== false && (
-          <NorBtn
-            text="查看详情"
-            look="plain"
-            opens={() => push('CustomerDetail', { item: customer, position: 0 })}
-          />
+          <NorBtn text="查看详情" look="plain" opens={() => push('CustomerDetail', { item: customer, position: 0 })} />
         )}
         <NorBtn text="添加计划" spoken={`为${name || '客户'}添加计划`} look="plain" onPress={addPlan} />
       </div>

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { changesIn, goesOn } from './goesOn';
+import { changedByTime, changesIn } from './changedByTime';
 
 it.each<[string, unknown, unknown, passed: number, boolean | 'maybe']>([
   // A clock
@@ -25,7 +25,7 @@ it.each<[string, unknown, unknown, passed: number, boolean | 'maybe']>([
   ['photo', '/files/a.jpg?id=1&Expires=1', '/files/a.jpg?id=2&Expires=1', 5, false],
   ['photo', '/files/a.jpg?Expires=1', '/files/b.jpg?Expires=1', 5, false],
 ])('%s: %s, then %s after %d s', (name, before, now, passed, alone) => {
-  expect(goesOn(name, before, now, [9999, passed])).toBe(alone);
+  expect(changedByTime(name, before, now, [9999, passed])).toBe(alone);
 });
 
 it('finds a changed sum beside clocks, however deep', () => {

@@ -1,12 +1,12 @@
 import { instant } from '@/utils/companyTime';
 import { differences } from '@/utils/content';
 
-/** What others change by work, however it moves. */
+/** Fields that people change, however their values move. */
 const WORK =
   /(price|amount|money|sum|total|cost|fee|salary|balance|score|rate|quantity|qty|count|number|num|times|days?|hours?|state|status|type|id|no|code)$/i;
-/** What only a clock moves, so that a single step is enough to know it. */
+/** Fields that only a clock moves: a single step is enough to tell. */
 const CLOCK = /(second|minute|countdown|elapsed|wait)/i;
-/** Fewer steps may be a colleague's work. */
+/** A change by fewer steps may be a colleague's work. */
 const MANY = 10;
 
 /** What a signature adds to an address. */
@@ -29,7 +29,7 @@ function clockIn(text: string) {
  * Whether a field says something else only because time has `passed`, so many seconds or so many: a countdown, the minutes
  * that somebody has waited, the time of the last look, a signed address. `maybe` where it may as well be a colleague's work.
  */
-export function goesOn(name: string, before: unknown, now: unknown, passed: number[]): boolean | 'maybe' {
+export function changedByTime(name: string, before: unknown, now: unknown, passed: number[]): boolean | 'maybe' {
   const address = unsigned(before);
   if (address !== undefined) return address === unsigned(now);
   if (WORK.test(name) || [before, now].some((value) => !['string', 'number'].includes(typeof value) || value === ''))
@@ -51,9 +51,9 @@ const at = (content: unknown, place: string) =>
       return (value as Record<string, unknown> | undefined)?.[name];
     }, content);
 
-/** The places in which a content says something else than before, without those that went on by themselves. */
+/** The places in which a content differs from before, without those that only time has changed. */
 export const changesIn = (before: unknown, now: unknown, passed: number[]) =>
   differences(before, now).flatMap((place) => {
-    const alone = goesOn(place.split('/').at(-1) ?? '', at(before, place), at(now, place), passed);
+    const alone = changedByTime(place.split('/').at(-1) ?? '', at(before, place), at(now, place), passed);
     return alone === true ? [] : [{ place, maybe: alone === 'maybe' }];
   });

@@ -14,8 +14,8 @@ const TRIES = 10;
 export const isGuessing = (who: string) => isTooMany(`password ${who}`, TRIES);
 
 /**
- * Who shares a line: an address of the old kind; of the new one the first half, which is what a single customer gets.
- * Some load balancers write the port behind it.
+ * By what requests are counted: an IPv4 address, or the /64 network of an IPv6 address, which is what one customer gets.
+ * Some load balancers append the port.
  */
 export function networkOf(address: string): string {
   const old = /^(?:::ffff:)?(\d+\.\d+\.\d+\.\d+)(?::\d+)?$/i.exec(address)?.[1];
