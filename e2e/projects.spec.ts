@@ -1,11 +1,9 @@
 import type { Page } from '@playwright/test';
-import { AppConstants } from '../src/config/AppConstants';
+import { auditCode } from '../src/modules/projectManagement/missions/mission';
 import { filmedBy, filmPath, filmQrCode } from './camera';
 import { addPhotos, expect, open, press, said, signInBeside, signInThere, test } from './fixtures';
 
-/** What somebody shows whose special task is to be passed. */
 const film = filmPath('special-task');
-filmQrCode(`${AppConstants.PMS_SPECIAL_TASK_AUDIT}{"id":"1"}`, film);
 test.use(filmedBy(film));
 
 async function pickTime(page: Page, name: RegExp, hour: string) {
@@ -49,7 +47,13 @@ test('a night shift is reported with photos, passed by the leader, and corrected
 });
 
 test('a special task is passed by reading its code, and only by its leader', async ({ phone }) => {
-  const [leader, other] = await Promise.all([phone('leader'), phone('administrator')]);
+  const [worker, leader, other] = await Promise.all([phone('employee'), phone('leader'), phone('administrator')]);
+  await signInBeside(worker, 'employee');
+  const listed = worker.waitForResponse(/GetAllPendingAuditApplication/);
+  await open(worker, 'PMSpecialMissionList');
+  // From the text: the id may have more digits than a number holds.
+  const [, id = ''] = /"id":"?(\w+)/.exec(await (await listed).text()) ?? [];
+  filmQrCode(auditCode(id), film);
   for (const [page, account] of [
     [leader, 'leader'],
     [other, 'administrator'],

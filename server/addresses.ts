@@ -5,7 +5,7 @@ export function targetOf(backEnd: BackEnd, path: string, search = '') {
   const { address, folder, parts = {}, query } = backEnd;
   const [, part] = Object.entries(parts).find(([start]) => path.startsWith(start)) ?? [];
   const target = new URL((part && env(part.address)) || env(address));
-  // Some hand out a file by a field, with which the address ends.
+  // Some servers take a file's name as a field: their address ends with "?id=".
   const isField = target.search.endsWith('=');
   const base = target.pathname.replace(/\/$/, '') + (folder?.() ?? '');
   if (isField) target.search += path.slice(1);

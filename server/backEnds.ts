@@ -91,7 +91,7 @@ export const backEnds: Record<string, BackEnd> = {
         account: 'phoneNumber',
         fields: 'deviceId verificationCode verificationKey tenantId',
       },
-      // Each of these sends somebody a text.
+      // Each request sends somebody a text message.
       '/api/Operator/SendLoginVerificationCode': { account: 'PhoneNumber', fields: '' },
       '/api/Operator/resetPwd': { account: 'phoneNumber', fields: 'newPwd verificationCode verificationKey' },
       '/api/Operator/changePwd': { account: 'userGuid', fields: 'oldPwd newPwd' },

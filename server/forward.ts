@@ -36,11 +36,11 @@ function redirected(
 ) {
   if (!URL.canParse(location, way.target.href)) return undefined;
   const next = withoutKeyFields(new URL(location, way.target), way.keyNames);
+  if (tellsKey(backEnd, next.href)) return undefined;
   const own = next.protocol === way.target.protocol && ownAddress(next, prefix, way);
   if (own) return own;
   const anonymous = request.method === 'GET' && !['token', 'authorization'].some((name) => request.headers.has(name));
-  const isHarmless = anonymous && !backEnd.vouch && !tellsKey(backEnd, next.href);
-  return isHarmless && /^https?:$/.test(next.protocol) ? next.href : undefined;
+  return anonymous && !backEnd.vouch && /^https?:$/.test(next.protocol) ? next.href : undefined;
 }
 
 /**
@@ -50,7 +50,7 @@ function redirected(
 const withoutCopy = ({ body, headers }: Request): RequestInit =>
   body && !(Number(headers.get('content-length') ?? Number.NaN) < 2 ** 20) ? { window: null, redirect: 'error' } : {};
 
-/** The part of a film for which a phone has asked, where all of it has come: without parts an iPhone plays none. */
+/** Cuts the requested range out of a complete answer: an iPhone plays no video from a server without ranges. */
 function partOf(answer: Response, range: string | null): Response {
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
   const headers = new Headers(answer.headers);
@@ -101,7 +101,7 @@ export async function forward(request: Request, { prefix, backEnd, network, tell
       customFetch: async (sent) => {
         // In a partial answer a key could be cut in two, and wouldn't be found.
         if (backEnd.keys) for (const name of ['range', 'if-range']) sent.headers.delete(name);
-        // Its answers are read here, so they have to come in a form that can be unpacked. A part of a packed one can't.
+        // Its answers are read here, so they have to come in a form that can be unpacked. A range of a compressed one can't.
         sent.headers.set('accept-encoding', range ? 'identity' : 'gzip, br');
         if (network) sent.headers.set('x-forwarded-for', network);
         for (const [name, value] of Object.entries(backEnd.headers?.(path) ?? {})) sent.headers.set(name, value);

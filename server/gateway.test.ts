@@ -367,6 +367,7 @@ it.each([
 const FILE = '/files/dbfile/allowAnyBase/GetBlobByName?fileRecordId=7';
 it.each([
   ['its own address', FILE, (url: string) => url, FILE],
+  ['its own sign-in', FILE, (url: string) => `/store/login?next=${encodeURIComponent(url)}`, undefined],
   ['another host', FILE, (url: string) => stranger(url), /\/store\/.*\?fileRecordId=7$/],
   ['another host, by another name', FILE, () => stranger('/x?k=k%2Fey+1+of%20files'), undefined],
   ['the host of the map', '/map/mapjs/v1/api/js?callback=x', (url: string) => stranger(url), /\?callback=x$/],

@@ -8,7 +8,7 @@ export interface Asked {
   query: [name: string, value: string][];
   /** By which it can be asked. */
   methods: string[];
-  /** It is no operation, but something that somebody has stored. */
+  /** It is a stored file, not an operation. */
   isFile?: true;
 }
 
@@ -18,7 +18,7 @@ export const PASS = 'velkorPass';
 /** The decoded segments of a path; nothing where one could be decoded a second time, or lead out of its folder. */
 function placesOf(path: string) {
   try {
-    // A name may say "100%".
+    // Names like "100%.jpg" are sent unescaped.
     const places = path
       .slice(1)
       .replace(/%(?![\da-f]{2}|u)/gi, '%25')
@@ -49,7 +49,7 @@ const guarded = Object.values(backEnds).flatMap(({ passwords = {} }) => Object.k
 /** Whether a path leads to a picture or another file that somebody has stored. */
 function isFile({ files }: BackEnd, places: string[]) {
   const path = places.join('/').toLowerCase();
-  // Some servers find an operation behind other names, and its fields behind it.
+  // PHP frameworks find an operation anywhere in a path, and read what follows as its fields.
   if (guarded.some((each) => `/${path}/`.includes(`${each.toLowerCase()}/`))) return false;
   return files === 'only' || (files && !/^api(\/|$)/.test(path) && /^files\/|\.\w+$/.test(path));
 }

@@ -48,7 +48,7 @@ function asCaller(name: string, value: unknown, { userGuid, personId, personName
   const [, asker = '', what] = /^([a-z]+)(id|name)$/.exec(name.replace(/[\W_]/g, '').toLowerCase()) ?? [];
   if (!ASKERS.includes(asker)) return value;
   if (what === 'name') return personName;
-  // It writes ids in its own way.
+  // A back end may write the same id as a number, or in capitals.
   const id = writeJson(value).replaceAll('"', '').toLowerCase();
   return [userGuid, personId].some((own) => own.toLowerCase() === id) ? value : personId;
 }

@@ -99,7 +99,7 @@ export async function requestOf({ url, signal }: Request, prefix: string, draft:
   const { method, path, headers, json } = draft;
   const query = draft.query.map((field) => field.map(encodeURIComponent).join('=')).join('&');
   let body = json === undefined ? draft.body : writeJson(json);
-  // What was written here says itself what it is, and how long: some servers read no body of unknown length.
+  // A body written here gets its own type, and its length: some servers read none of unknown length.
   if (!(body instanceof ReadableStream)) {
     const whole = new Response(body);
     const type = json === undefined ? whole.headers.get('content-type') : 'application/json;charset=utf-8';

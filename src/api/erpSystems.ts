@@ -9,7 +9,6 @@ export const crmSystem = sideSystem({
   identity: erpIdentity,
   route: 'CrmLogin',
   overdue: AppEventNames.CRM_TOKEN_OVER_DUE,
-  signedIn: AppEventNames.CRM_LOGIN_SUCCESS,
 });
 
 export const projectSystem = sideSystem({
@@ -17,7 +16,6 @@ export const projectSystem = sideSystem({
   identity: erpIdentity,
   route: 'PMLogin',
   overdue: AppEventNames.PM_TOKEN_OVER_DUE,
-  signedIn: AppEventNames.PMS_LOGIN_SUCCESS,
 });
 
 export const afterSalesSystem = sideSystem({
@@ -25,7 +23,6 @@ export const afterSalesSystem = sideSystem({
   identity: erpIdentity,
   route: 'AsmLogin',
   overdue: AppEventNames.AFTER_SALES_MAINTENANCE_TOKEN_OVER_DUE,
-  signedIn: AppEventNames.ASM_LOGIN_SUCCESS,
 });
 
 export const expenseSystem = sideSystem({
@@ -33,5 +30,4 @@ export const expenseSystem = sideSystem({
   identity: erpIdentity,
   route: 'ErpLogin',
   overdue: AppEventNames.ERP_TOKEN_OVER_DUE,
-  signedIn: AppEventNames.ERP_LOGIN_SUCCESS,
 });

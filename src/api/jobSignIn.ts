@@ -1,8 +1,7 @@
-import { JOB_SIGNED_IN } from '@/events/afterSales';
-import { emit } from '@/events/bus';
 import { stored } from '@/platform/store';
 import { ApiException } from './ApiException';
 import { AsmApiService, afterSales } from './AsmApiService';
+import { somethingChanged } from './changes';
 import { erpFiles, filesRootOf, uploadInto } from './fileGroups';
 import { getLegacyTravelModeParams, type LegacyTravelMode } from './travelModes';
 
@@ -54,7 +53,7 @@ export function tellJobSignIn(jobId: string): Promise<void> {
     telling.get(jobId) ??
     tell(jobId).finally(() => {
       telling.delete(jobId);
-      emit(JOB_SIGNED_IN);
+      somethingChanged();
     });
   telling.set(jobId, running);
   return running;

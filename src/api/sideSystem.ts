@@ -4,6 +4,7 @@ import { lastPressAt } from '@/navigation/presses';
 import { shownPerson } from '@/platform/shownPerson';
 import { type Setting, setting } from '@/platform/store';
 import { ApiException } from './ApiException';
+import { somethingChanged } from './changes';
 import type { RequestOptions } from './Request';
 import { onSessionEnd, userUtil } from './session';
 
@@ -43,8 +44,8 @@ export interface SideSystem {
   route: string;
   /** Opens that screen, whoever tells it. */
   overdue: EventName;
-  /** Told after somebody has signed in. */
-  signedIn: EventName;
+  /** Told after somebody has signed in, where more follows than that the screens load again. */
+  signedIn?: EventName;
 }
 
 /**
@@ -102,6 +103,7 @@ export function closeSideSignIn(identity: SideIdentity, signedIn: boolean) {
   opened.delete(identity);
   if (signedIn || sign) markLeft(identity, !signedIn);
   sign?.resolve(signedIn);
+  if (signedIn) somethingChanged();
 }
 
 // What waits belongs to the person who is leaving: nobody else's sign-in may send it.

@@ -14,8 +14,8 @@ interface LoadedCardProps<Data> extends Pick<CardProps, 'title' | 'more' | 'extr
 
 /** A card that loads what it shows, rows or a record; when that fails, it alone offers another try. */
 export function LoadedCard<Data>(props: LoadedCardProps<Data>) {
-  const { load, deps, events, reloadOnFocus, empty, children, ...card } = props;
-  const loaded = useLoad(load, { deps, events, reloadOnFocus });
+  const { load, deps, empty, children, ...card } = props;
+  const loaded = useLoad(load, { deps });
   const { data } = loaded;
   return (
     <Card {...card}>

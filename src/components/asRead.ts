@@ -1,5 +1,6 @@
 import { ApiException, refusal } from '@/api/ApiException';
 import { withTimePassed } from '@/api/answerTimes';
+import { somethingChanged } from '@/api/changes';
 import { tellFailure } from '@/api/failures';
 import { fromHere } from '@/navigation/here';
 import { translate } from '@/translations';
@@ -13,6 +14,7 @@ export const CHANGED = '内容刚刚改过，请看过再处理';
 export function changedMeanwhile() {
   const failure = refusal(CHANGED);
   tellFailure(failure);
+  somethingChanged();
   return failure;
 }
 

@@ -109,28 +109,26 @@ it('so does what is read again before something goes out about it, until more is
 it.each([
   ['an answer was lost', answerLost],
   ['midnight has passed', () => emit(AppEventNames.NEW_DAY)],
-])('asks again when its screen comes back: if it is told to, or if %s meanwhile', async (_, happened) => {
+])('asks again when its screen comes back if %s meanwhile', async (_, happened) => {
   const load = vi.fn(async () => 'Top');
-  const never = vi.fn(async () => '');
   let push = () => {};
   let back = () => {};
-  function Counts({ reloadOnFocus }: { reloadOnFocus: boolean }) {
+  function Shown() {
     const navigation = useNavigation();
     push = () => navigation.dispatch(StackActions.push('Below'));
     back = () => navigation.dispatch(StackActions.pop());
-    useLoad(load, { reloadOnFocus });
-    useLoad(never);
+    useLoad(load);
     return null;
   }
-  renderScreen(() => <Counts reloadOnFocus />);
-  const calls = () => [load.mock.calls.length, never.mock.calls.length];
-  await expect.poll(calls).toEqual([1, 1]);
+  renderScreen(Shown);
+  const calls = () => load.mock.calls.length;
+  await expect.poll(calls).toBe(1);
   await act(async () => push());
   await act(async () => back());
-  expect(calls()).toEqual([2, 1]);
+  expect(calls()).toBe(1);
   await act(async () => push());
   act(happened);
-  expect(calls()).toEqual([2, 1]);
+  expect(calls()).toBe(1);
   await act(async () => back());
-  expect(calls()).toEqual([3, 2]);
+  expect(calls()).toBe(2);
 });

@@ -1,15 +1,10 @@
 import { type DependencyList, useCallback, useEffect, useRef } from 'react';
-import type { EventName } from '@/events/bus';
 import { useQuestion } from './useQuestion';
 import { useReloads } from './useReloads';
 
 export interface LoadOptions {
   /** What is asked about, such as a day or a person. Another one never shows the answer to the last. */
   deps?: DependencyList;
-  /** The events after which it is asked again. */
-  events?: EventName<unknown>[];
-  /** It is asked again each time the screen comes back to the front, as for what is decided on other screens. */
-  reloadOnFocus?: boolean;
 }
 
 interface Known<Data> {
@@ -33,7 +28,7 @@ export const notCome = (error: unknown) => {
  * Asks for something and keeps it. Asked again about the same, the content stays until the new one is there, and also
  * when that fails; the answer to an older question is dropped.
  */
-export function useLoad<Data>(load: () => Promise<Data>, { deps = [], ...reasons }: LoadOptions = {}) {
+export function useLoad<Data>(load: () => Promise<Data>, { deps = [] }: LoadOptions = {}) {
   const [question, learn] = useQuestion<Known<Data>>(deps, { loading: true });
   const latest = useRef({ load, question, request: 0 });
   Object.assign(latest.current, { load, question });
@@ -49,7 +44,7 @@ export function useLoad<Data>(load: () => Promise<Data>, { deps = [], ...reasons
       tell({ loading: false, failed: notCome(error) });
     }
   }, []);
-  const noteAsked = useReloads(reload, reasons);
+  const noteAsked = useReloads(reload);
   useEffect(() => {
     void reload();
     return () => {

@@ -10,16 +10,8 @@ export const AppEventNames = {
   SIGN_IN_LOST: event('signInLost'),
   PM_TOKEN_OVER_DUE: event('pmTokenOverDue'),
   CRM_TOKEN_OVER_DUE: event('crmTokenOverDue'),
-  /** Somebody has signed in to the CRM. */
-  CRM_LOGIN_SUCCESS: event('crmLoginSuccess'),
-  /** Somebody has signed in to project management. */
-  PMS_LOGIN_SUCCESS: event('PmsLoginSuccess'),
   AFTER_SALES_MAINTENANCE_TOKEN_OVER_DUE: event('afterSalesMaintenanceTokenOverDue'),
-  /** Somebody has signed in to the after-sales service. */
-  ASM_LOGIN_SUCCESS: event('AsmLoginSuccess'),
   ERP_TOKEN_OVER_DUE: event('erpTokenOverDue'),
-  /** Somebody has signed in to the expenses. */
-  ERP_LOGIN_SUCCESS: event('ErpLoginSuccess'),
   SALARY_TOKEN_OVER_DUE: event('salaryTokenOverDue'),
   /** The PLM pages may be opened. */
   PLM_LOGIN_SUCCESS: event('PlmLoginSuccess'),
@@ -36,6 +28,5 @@ export const AppEventNames = {
   CREATE_OR_UPDATE_BANNER: event('createOrUpdateBanner'),
   CREATE_ATTENDANCE_NOTICE_REFRESH: event('createAttendanceNoticeRefresh'),
   CHECK_IN__HOME_ATTENDANCE_REFRESH: event('checkInHomeAttendanceRefresh'),
-  ORDER_HOME_FOOD_REFRESH: event('orderHomeFoodRefresh'),
   ADD_ATTENDANCE_SIGN_V2_REFRESH: event('addAttendanceSignV2Refresh'),
 };

@@ -10,7 +10,6 @@ export const PGEventNames = {
   AUDIT_WORK_DATA_FINISH_REFRESH: event('AuditWorkDataFinishRefresh'),
   RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH: event('retractAuditWorkDataFinishRefresh'),
   GROUP_AUDIT_WORK_DATA_FINISH_REFRESH: event('GroupAuditWorkDataFinishRefresh'),
-  OVER_PROTASK_JOB_REFRESH: event('OverProTaskJobRefresh'),
   /** Work was handed out or reported. */
   WORK_ADDED: event('WorkAdded'),
   RECEPTION_MEAL_APPLY_CREATE_OR_EDIT: event('receptionMealApplyCreateOrEdit'),

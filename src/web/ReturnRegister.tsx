@@ -1,6 +1,4 @@
 import { AppConfig } from '@/config/AppConfig';
-import { emit } from '@/events/bus';
-import { RETURN_WORK_EDIT_FINISHED_REFRESH } from '@/events/health';
 import { useScreen } from '@/navigation/useScreen';
 import { appInfo } from './bridge';
 import { WebContainer } from './WebContainer';
@@ -9,7 +7,6 @@ import { WebContainer } from './WebContainer';
 export default function ReturnRegister() {
   const { params, close } = useScreen<'ReturnRegister'>();
   const edited = () => {
-    emit(RETURN_WORK_EDIT_FINISHED_REFRESH);
     // The record below this form shows what it was before.
     close(2);
   };

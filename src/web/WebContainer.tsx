@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/core';
 import { ChevronLeft, CloudOff, ExternalLink, Globe, X } from 'lucide-react';
 import { type ReactNode, useEffect, useReducer, useRef, useState } from 'react';
+import { changedBelow } from '@/api/changes';
 import { Notice, useFailure } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { BottomBar } from '@/components/Page';
@@ -46,6 +47,8 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
   const { back } = useScreen<'GeneralWebViewBrowser'>();
   const navigation = useNavigation();
   const [attempt, retry] = useReducer((count: number) => count + 1, 0);
+  // What people change there, nobody here hears of.
+  useEffect(changedBelow, []);
   const place = useLoad(async () => hostedAddress(typeof address === 'function' ? await address() : address), {
     deps: [attempt],
   });

@@ -96,12 +96,7 @@ it('hands nobody a record that has changed under the directory', async () => {
   const send = vi.fn(async () => {});
   const claim = { sum: '¥90.00' };
   renderScreen(() => (
-    <DecisionDetail
-      load={async () => ({ ...claim })}
-      events={[AppEventNames.CATCH_UP]}
-      decisions={[{ text: '转交', people: {}, send }]}
-      decided={[]}
-    >
+    <DecisionDetail load={async () => ({ ...claim })} decisions={[{ text: '转交', people: {}, send }]}>
       {({ sum }) => <p>{sum}</p>}
     </DecisionDetail>
   ));

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ApiException } from '@/api/ApiException';
+import { changedBelow } from '@/api/changes';
 import { type EventName, emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -52,10 +53,8 @@ interface DecisionDetailProps<Data> {
   reads?: (data: Data) => unknown;
   /** What is decided about, such as "林晓梅的请假": the short word afterwards names it. */
   about?: (data: Data) => string | undefined;
-  /** Emitted after a decision, before the screen closes. */
-  decided: EventName | EventName[];
-  /** The events after which the record is loaded again. */
-  events?: EventName<unknown>[];
+  /** Emitted after a decision, where more than the screens has to know of it, such as a badge. */
+  decided?: EventName;
   /** How many characters an opinion may have. */
   maxOpinion?: number;
 }
@@ -74,7 +73,7 @@ const BAR = '';
  * words of a refusal wait in its own question. Both stay until they are sent.
  */
 export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
-  const { load, notMine, children, decisions, reads, about, decided, events, maxOpinion = 200 } = props;
+  const { load, notMine, children, decisions, reads, about, decided, maxOpinion = 200 } = props;
   const { back } = useScreen();
   /** What hasn't been sent: the opinion in the bar, and by a decision's text what was written in its question. */
   const [written, setWritten, whileSending] = usePersistedState<Record<string, string>>('opinion', {});
@@ -96,7 +95,10 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
     else if (!shown.current && notMine) ToastUtils.info(notMine, 2, back);
     const record = shown.current && { data: shown.current, mine: !!data };
     // Somebody else was faster: a list that still shows it as waiting loads again.
-    if (!isTold.current && !(record && isOpen(record))) for (const name of [decided].flat()) emit(name);
+    if (!isTold.current && !(record && isOpen(record))) {
+      changedBelow();
+      if (decided) emit(decided);
+    }
     isTold.current = !record || !isOpen(record);
     return record;
   };
@@ -153,7 +155,6 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
   return (
     <RecordDetail<Shown<Data>>
       load={loadRecord}
-      events={events}
       actions={actions}
       unsaved={!!unsent && !mayBeSent}
       whileSending={whileSending}

@@ -1,10 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
-import { ApiException } from '@/api/ApiException';
+import { ApiException, refusal } from '@/api/ApiException';
+import { somethingChanged } from '@/api/changes';
 import { AppEventNames } from '@/events/app';
-import { emit, event } from '@/events/bus';
+import { emit } from '@/events/bus';
 import { renderScreen } from '@/test/screen';
 import { useToasts } from '@/utils/toast';
+import { NorBtn } from '../NorBtn';
 import { useToday } from '../useToday';
 import { forEachRow } from './forEachRow';
 import { ListScreen, type ListTab } from './ListScreen';
@@ -69,7 +71,28 @@ it('sends no ticked row that has changed since it was read, also one that anothe
   await waitFor(() => expect(approve.mock.calls.map(([rows]) => rows.map(({ id }) => id))).toEqual([['b', 'c']]));
 });
 
-const CHANGED = event('changed');
+it('a row’s own key sends only what was read, and shows what stands there after a refusal', async () => {
+  const claim = { id: 'a', sum: 90 };
+  const pay = vi.fn(async ({ sum }: typeof claim, words: string) => {
+    claim.sum = 0;
+    throw refusal(`${words}${sum} 已由同事支付`);
+  });
+  renderScreen(() => (
+    <ListScreen<typeof claim>
+      load={async () => [{ ...claim }]}
+      rowKey={({ id }) => id}
+      row={({ sum }, deed) => <NorBtn text={`支付 ${sum}`} onPress={deed({ asks: async () => '第一笔', send: pay })} />}
+    />
+  ));
+  await screen.findByText('支付 90');
+  claim.sum = 90_000;
+  await press('button', '支付 90');
+  await press('button', '支付 90000');
+  await screen.findByText('支付 0');
+  expect(pay).toHaveBeenCalledOnce();
+  expect(useToasts.getState().map(({ content }) => content)).toContain('第一笔90000 已由同事支付');
+});
+
 it('each tab has rows, total and pages of its own, and a reload keeps them until the new ones are there', async () => {
   const asked: string[] = [];
   let answered: Promise<void> | undefined;
@@ -103,7 +126,6 @@ it('each tab has rows, total and pages of its own, and a reload keeps them until
       tabs={tabs}
       rowKey={(row) => row}
       row={(row) => row}
-      events={[CHANGED]}
       top={(answer) => answer && <p>共 {answer.rows.length} 行</p>}
     />
   ));
@@ -124,7 +146,7 @@ it('each tab has rows, total and pages of its own, and a reload keeps them until
   await press('tab', /待办/);
   expect(shown()).toEqual(['待办0', '待办1', '待办2']);
   asked.length = 0;
-  act(() => emit(CHANGED));
+  await act(async () => somethingChanged());
   expect(asked).toEqual(['已办1', '待办1', '待办2']);
   expect(shown()).toHaveLength(3);
   await act(async () => answer());

@@ -21,8 +21,7 @@ import { useTabs } from './useTabs';
 export type { ListQuery, ListTab } from './tab';
 
 /** What the list is about. */
-interface Source<Row, Values extends object, More>
-  extends Pick<ListSource<Row>, 'rowKey' | 'reads' | 'deps' | 'events' | 'reloadOnFocus' | 'size'> {
+interface Source<Row, Values extends object, More> extends Pick<ListSource<Row>, 'rowKey' | 'reads' | 'deps' | 'size'> {
   load?: Load<Row, Values, More>;
   /** Several lists side by side, in place of `load`. Tabs that the server names stand inside `Loaded`. */
   tabs?: ListTab<Row, Values, More>[];
@@ -119,7 +118,6 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
     },
     deps: question,
     pages: start?.pages,
-    reloadOnFocus: tab?.reloadOnFocus ?? props.reloadOnFocus,
   });
   const place = useScrollPosition(list.question, list.rows.length > 0, start?.place);
   keep(() => ({

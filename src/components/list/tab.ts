@@ -34,7 +34,6 @@ export interface ListTab<Row, Values = AnyValues, More = unknown> {
   badge?: TabFigure<More>;
   /** A quiet figure under the name. */
   count?: TabFigure<More>;
-  reloadOnFocus?: boolean;
   /** These stand in place of the screen's own. */
   top?: ReactNode;
   row?: DrawRow<Row>;

@@ -15,11 +15,11 @@ interface BatchKey {
 }
 
 /** Only leads on with the ticked rows, such as to a form. */
-interface Opening<Row> extends BatchKey {
+interface BatchOpening<Row> extends BatchKey {
   opens: (rows: Row[]) => unknown;
 }
 
-interface Deed<Row> extends BatchKey {
+interface BatchDeed<Row> extends BatchKey {
   opens?: undefined;
   /** Asked first, such as for an opinion: `run` gets the words. Without an answer the ticks stay. */
   asks?: (rows: Row[]) => Promise<string | boolean | undefined>;
@@ -34,7 +34,7 @@ interface Deed<Row> extends BatchKey {
 }
 
 export interface Batch<Row> {
-  actions: (Opening<Row> | Deed<Row>)[];
+  actions: (BatchOpening<Row> | BatchDeed<Row>)[];
   /** The key that begins it says what for; "批量" by default. */
   start?: string;
   /** What the ticked rows come to, beside 全选: `{ value: <Yuan value={…} className="type-22" /> }`. */
@@ -48,7 +48,7 @@ export interface Batch<Row> {
 }
 
 interface TickingSource<Row> {
-  list: Pick<PagedRows<Row>, 'rows' | 'question' | 'reload' | 'changedOf'>;
+  list: Pick<PagedRows<Row>, 'rows' | 'question' | 'reload' | 'reloadAfter' | 'changedOf'>;
   rowKey: (row: Row) => string;
   batch?: Batch<Row>;
   /** The rows stand in one card: the tick then belongs into it. */
@@ -63,7 +63,7 @@ interface Ticked<Row> {
 
 /** Rows that are ticked, and done with together. The ticks belong to the records and outlive a reload. */
 export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<Row>) {
-  const { rows, question, reload, changedOf } = list;
+  const { rows, question, reload, reloadAfter, changedOf } = list;
   const none = batch?.always ? new Map<string, Ticked<Row>>() : undefined;
   const [ticked, setTicked] = useState<ReadonlyMap<string, Ticked<Row>> | undefined>(none);
   /** What went on with them may have taken some off the list. */
@@ -129,23 +129,25 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
     }
     const words = action.asks ? await action.asks(chosen) : '';
     if (words === undefined || words === false) return;
-    try {
-      const changed = await changes();
-      if (changed.size) {
-        keep(chosen.filter((row) => !changed.has(row)));
-        changedMeanwhile();
-      } else {
-        const failed = await action.send(chosen, words === true ? '' : words);
-        if (failed === false) return;
-        setMayBeGone(!!failed?.length);
-        if (failed?.length) keep(failed);
-        else leave(none);
+    await reloadAfter(async () => {
+      try {
+        const changed = await changes();
+        if (changed.size) {
+          keep(chosen.filter((row) => !changed.has(row)));
+          changedMeanwhile();
+        } else {
+          const failed = await action.send(chosen, words === true ? '' : words);
+          if (failed === false) return;
+          setMayBeGone(!!failed?.length);
+          if (failed?.length) keep(failed);
+          else leave(none);
+        }
+      } catch (error) {
+        tellFailure(error);
+        setMayBeGone(true);
       }
-    } catch (error) {
-      tellFailure(error);
-      setMayBeGone(true);
-    }
-    await reload();
+      void reload();
+    });
   };
   /** One work at a time, for the rows that were ticked when it began. */
   const { busy, press } = useOnePress(act);

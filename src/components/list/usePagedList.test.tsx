@@ -133,3 +133,20 @@ it('goes on until a page brings nothing new, and takes rows of one name for seve
   expect(pages).toEqual([1, 2, 3, 4]);
   expect(await found!.changedOf(found!.rows)).toEqual([]);
 });
+
+it.each([{ rows: [], total: 0 }, { rows: [] }])(
+  'counts by itself where the back end can’t: %j after the last row',
+  async (end) => {
+    let own: ReturnType<typeof usePagedList<string>> | undefined;
+    renderScreen(() => {
+      own = usePagedList<string>({
+        load: async (page) => (page === 1 ? { rows: ['a', 'b'] } : end),
+        rowKey: (row) => row,
+      });
+      return null;
+    });
+    await waitFor(() => expect(own?.rows).toHaveLength(2));
+    await act(async () => own?.loadMore());
+    expect(own?.total).toBe(2);
+  },
+);

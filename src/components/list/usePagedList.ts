@@ -1,7 +1,6 @@
 import { type DependencyList, useCallback, useEffect, useRef } from 'react';
 import { ApiException } from '@/api/ApiException';
 import type { Page } from '@/api/client';
-import type { EventName } from '@/events/bus';
 import { changedMeanwhile, changedSince } from '../asRead';
 import { notCome } from '../useLoad';
 import { type Question, useQuestion } from '../useQuestion';
@@ -19,9 +18,6 @@ export interface ListSource<Row, More = unknown> {
   reads?: (row: Row) => unknown;
   /** What the list is about: another filter, tab or user is another question, with rows of its own. */
   deps?: DependencyList;
-  /** The events after which the list is asked again. */
-  events?: EventName<unknown>[];
-  reloadOnFocus?: boolean;
   /** As many pages as it begins with, where it stood there before. */
   pages?: number;
 }
@@ -77,7 +73,7 @@ async function pagesOf<Row, More>(
       const isNew = rows.size > before;
       const told = whole ? newRows.length : answer?.total;
       // Some tell how many a page holds, or haven't counted.
-      const total = told !== undefined && told < newRows.length ? undefined : told;
+      const total = told !== undefined && told < rows.size ? undefined : told;
       // Pages may hold fewer rows than were asked for.
       const isLast = whole || !newRows.length || (answer?.ended ?? (total !== undefined && rows.size >= total));
       news = {
@@ -113,6 +109,8 @@ export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) 
     request: 0,
     busy: false,
     asked: [1, 1] as [first: number, last: number],
+    /** While work on its rows goes on, the list isn't asked again; `due` says that it should be afterwards. */
+    rests: undefined as { due: boolean } | undefined,
   });
   Object.assign(latest.current, { source, question });
   const isOpen = useStillOpen();
@@ -142,10 +140,28 @@ export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) 
     });
   }, []);
 
-  const reload = useCallback(() => {
+  const askAll = useCallback(() => {
     noteAsked();
     const { question, source } = latest.current;
     return ask(1, Math.max(1, question.known.pages || (source.pages ?? 1)));
+  }, []);
+  const reload = useCallback(async () => {
+    const { rests } = latest.current;
+    if (rests) rests.due = true;
+    else await askAll();
+  }, []);
+  /** Does something with its rows. Whatever asks for the list meanwhile, it is loaded again once, at the end. */
+  const reloadAfter = useCallback(async (work: () => Promise<unknown>) => {
+    const rests = { due: false };
+    latest.current.rests = rests;
+    try {
+      await work();
+      // What its last answers have set off comes right after them.
+      await new Promise((done) => setTimeout(done));
+    } finally {
+      latest.current.rests = undefined;
+      if (rests.due) await askAll();
+    }
   }, []);
   /**
    * Of some rows as they were read, those that say something else by now, or are gone. They are asked for again where
@@ -187,13 +203,13 @@ export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) 
     if (!busy && !question.known.ended) void ask(question.known.pages + 1, question.known.pages + 1);
   }, []);
 
-  const noteAsked = useReloads(reload, source);
+  const noteAsked = useReloads(reload);
   useEffect(() => {
-    void reload();
+    void askAll();
     return () => {
       latest.current.request++;
     };
   }, [question]);
 
-  return { ...question.known, question, reload, changedOf, asRead, retry, loadMore };
+  return { ...question.known, question, reload, reloadAfter, changedOf, asRead, retry, loadMore };
 }

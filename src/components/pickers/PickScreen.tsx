@@ -52,7 +52,7 @@ interface Many<Row> {
 /** Where the rows come from, as for every list. */
 type From<Row, Values extends object> = Pick<
   ListScreenProps<Row, Values>,
-  'load' | 'tabs' | 'size' | 'rowKey' | 'search' | 'filter' | 'deps' | 'events' | 'head' | 'sections' | 'empty' | 'end'
+  'load' | 'tabs' | 'size' | 'rowKey' | 'search' | 'filter' | 'deps' | 'head' | 'sections' | 'empty' | 'end'
 >;
 
 type PickScreenProps<Row, Values extends object> = From<Row, Values> & Words<Row> & (One<Row> | Many<Row>);

@@ -63,7 +63,7 @@ export function SideSignIn({ system, byItself }: SideSignInProps) {
     }
     closeSideSignIn(identity, true);
     back();
-    emit(signedIn);
+    if (signedIn) emit(signedIn);
   };
   const { busy, press } = useOnePress(() => onClickLogin(tenants.chosen?.tenantId));
 

@@ -3,8 +3,6 @@ import { Card } from '@/components/Card';
 import { NorBtn } from '@/components/NorBtn';
 import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
-import { PGEventNames } from '@/events/pg';
 import { useOpener } from '@/navigation/useRoutes';
 import { CardBones, Cards, FailedCard } from './parts';
 import { useRefreshData } from './refresh';
@@ -14,14 +12,11 @@ const SPECIAL = 2;
 
 /** The work that was dispatched to the person, each with the way to report it. Special tasks are reported elsewhere. */
 export default function DispatchedTasks() {
-  const { data, loading, failed, reload } = useLoad(
-    async () => {
-      const tasks = await DispatchApi.GetProTaskJobListWorkData({ JobType: 3 });
-      if (!Array.isArray(tasks)) throw new Error('no list of tasks');
-      return tasks.filter(({ jobType }) => jobType !== SPECIAL);
-    },
-    { events: [PGEventNames.WORK_ADDED, AppEventNames.CATCH_UP] },
-  );
+  const { data, loading, failed, reload } = useLoad(async () => {
+    const tasks = await DispatchApi.GetProTaskJobListWorkData({ JobType: 3 });
+    if (!Array.isArray(tasks)) throw new Error('no list of tasks');
+    return tasks.filter(({ jobType }) => jobType !== SPECIAL);
+  });
   useRefreshData(reload);
   if (!data)
     return loading ? (

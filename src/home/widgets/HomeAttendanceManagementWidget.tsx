@@ -1,7 +1,6 @@
 import { Card } from '@/components/Card';
 import { useLoad } from '@/components/useLoad';
 import { useToday } from '@/components/useToday';
-import { KQEvents } from '@/events/kq';
 import { loadDepartments, loadFigures, loadTenants, TeamCounts } from '@/modules/attendance/public';
 import { push } from '@/navigation/NavigationService';
 import { FailedCard } from './parts';
@@ -18,7 +17,6 @@ export default function HomeAttendanceManagementWidget() {
   const today = useToday();
   const { data, failed, reload } = useLoad(() => loadFirst(today), {
     deps: [today],
-    events: [KQEvents.REFRESH_ATTENDANCE_MANAGEMENT],
   });
   useRefreshData(reload);
   if (failed && !data) return <FailedCard error={failed} title="考勤数据" onRetry={reload} />;

@@ -4,7 +4,6 @@ import { Card } from '@/components/Card';
 import { RelativeImage } from '@/components/MyImage';
 import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { useOpener } from '@/navigation/useRoutes';
 import { momentWords } from '@/utils/momentWords';
 import { CardBones, Cards, FailedCard } from './parts';
@@ -14,9 +13,7 @@ const FETCHED = 2;
 
 /** Today's meals, as the person ordered them. */
 export default function HomeFoodWidget() {
-  const { data, loading, failed, reload } = useLoad(() => MealApi.GetMyMealsToday(), {
-    events: [AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP],
-  });
+  const { data, loading, failed, reload } = useLoad(() => MealApi.GetMyMealsToday());
   useRefreshData(reload);
   if (!data)
     return loading ? (

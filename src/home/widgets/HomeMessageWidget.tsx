@@ -2,17 +2,14 @@ import { ChevronRight, MessageSquareText } from 'lucide-react';
 import { Card } from '@/components/Card';
 import { Tile } from '@/components/Tile';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
-import { salarySystem, slipsToConfirm } from '@/modules/salary/public';
+import { slipsToConfirm } from '@/modules/salary/public';
 import { useOpener } from '@/navigation/useRoutes';
 import { useRefreshData } from './refresh';
-
-const events = { events: [salarySystem.signedIn, AppEventNames.CATCH_UP] };
 
 /** What the person still has to do: their pay slips that wait for a signature. Nothing while there are none. */
 export default function HomeMessageWidget() {
   const open = useOpener('PaySlipHistoryList');
-  const { data: slips, reload } = useLoad(slipsToConfirm, events);
+  const { data: slips, reload } = useLoad(slipsToConfirm);
   useRefreshData(reload);
   if (!open || !slips) return null;
   return (

@@ -7,12 +7,10 @@ import { Card } from '@/components/Card';
 import { useFailure } from '@/components/EmptyView';
 import { Figure } from '@/components/Figure';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { openByName } from '@/navigation/NavigationService';
 import { useRoutes } from '@/navigation/useRoutes';
 import { useRefreshData } from './refresh';
 
-const events = { events: [AppEventNames.CRM_LOGIN_SUCCESS] };
 const tenThousands = (amount = 0) => `${amount ? amount.toFixed(1) : 0}万`;
 
 const figures: [label: string, value: (figures: SalesFigures) => string | number, route: string][] = [
@@ -31,7 +29,7 @@ export default function HomeSalesDataWidget() {
     isAsked.current = false;
     await whenSignedIn(crmSystem, { byItself });
     return CrmApiService.salesDataQuantity({ userId: erpIdentity.userId.get() });
-  }, events);
+  });
   useRefreshData(reload);
   const { remedy = '重试' } = useFailure(failed);
   const retry = () => {

@@ -2,7 +2,6 @@ import { BaseApiService, type Message } from '@/api/BaseApiService';
 import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { usePagedList } from '@/components/list/usePagedList';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { badgeService } from '@/session/badges';
 import { momentWords } from '@/utils/momentWords';
@@ -16,7 +15,6 @@ export default function UnreadMessages() {
   const { rows, total, loading, failed, ended, reload, loadMore } = usePagedList<Message>({
     size: 3,
     rowKey: ({ id }) => id,
-    events: [AppEventNames.MESSAGE_READ, AppEventNames.CATCH_UP],
     load: async (page, size) => {
       const { userGuid: operatorID } = await me();
       const ticket = badgeService.beginMessageRequest(operatorID);

@@ -2,7 +2,6 @@ import { KQApiService } from '@/api/KQApiService';
 import { me } from '@/api/me';
 import { useLoad } from '@/components/useLoad';
 import { useToday } from '@/components/useToday';
-import { AppEventNames } from '@/events/app';
 
 /** The signed-in person's attendance of this month; it follows every punch. */
 export function useMonth() {
@@ -12,6 +11,6 @@ export function useMonth() {
       const { userGuid: operatorGuid } = await me();
       return KQApiService.MyKaoQin({ operatorGuid, date });
     },
-    { deps: [date], events: [AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH] },
+    { deps: [date] },
   );
 }

@@ -9,7 +9,6 @@ import { RetryRow } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { useEvent } from '@/events/bus';
 import { LOCATION_CHANGED, LOCATION_ERROR, LOCATION_FOUND_AGAIN, LOCATION_SERVICE_CHANGE } from '@/events/location';
 import { tracksInBackground } from '@/platform/position';
@@ -30,7 +29,7 @@ async function loadTrack() {
 
 /** Switches continuous positioning on and off, and shows today's track. */
 export default function FieldContinuousPositioningSwitch() {
-  const track = useLoad(loadTrack, { events: [AppEventNames.CRM_LOGIN_SUCCESS] });
+  const track = useLoad(loadTrack);
   const [enabled, setEnabled] = useState(LocationManager.isEnabled);
   const [position, setPosition] = useState(LocationManager.getLastLocation);
   const [problem, setProblem] = useState('');

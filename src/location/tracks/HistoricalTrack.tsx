@@ -9,7 +9,6 @@ import { Page } from '@/components/Page';
 import { CheckBox } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
 import { useToday } from '@/components/useToday';
-import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { companyNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
@@ -41,7 +40,7 @@ export default function HistoricalTrack() {
       });
       return people?.filter(wasOutside);
     },
-    { deps: [shown, day], events: [KQEvents.CUSTOMER_INFO_EDIT_FINISHED_REFRESH] },
+    { deps: [shown, day] },
   );
 
   const choose = (next: DayKind) => {

@@ -6,8 +6,6 @@ export const ApprovalEvents = {
   CHANGED: event('approvalChanged'),
   /** A colleague was asked about one, or is no longer. */
   TRANSFERRED: event('approvalTransferred'),
-  /** A rule about who decides, and up to which amount. */
-  SETTING_CHANGED: event('approvalSettingChanged'),
 };
 
 /** After these the lists of approvals load again. */

@@ -4,7 +4,6 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { companyNow } from '@/utils/companyTime';
 import { type ArchivesDoc, DAApiService } from './api';
-import { CREATE_OR_UPDATE_REQ_AUDIT_REFRESH } from './events';
 import { PENDING } from './states';
 
 interface Loan {
@@ -59,7 +58,6 @@ export default function FileLoanApply() {
       }}
       done={{
         toast: '新增成功',
-        emit: CREATE_OR_UPDATE_REQ_AUDIT_REFRESH,
         list: () => void push('FileLoanApplyList'),
       }}
     />

@@ -4,13 +4,11 @@ import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
 import type { Deed } from '@/components/useDeed';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import { told } from '@/utils/told';
 import { type ArchivesReqRecord, DAApiService } from './api';
-import { CREATE_OR_UPDATE_REQ_AUDIT_REFRESH } from './events';
 import { PASSED, REFUSED, stateOf } from './states';
 
 /** The documents that one has borrowed or wants to. */
@@ -24,7 +22,6 @@ export default function FileLoanApplyList() {
       empty="还没有借阅过档案"
       rowKey={({ reqId }) => reqId}
       row={(loan, deed) => <LoanCard loan={loan} onReturn={deed(giveBack)} />}
-      events={[CREATE_OR_UPDATE_REQ_AUDIT_REFRESH, AppEventNames.CATCH_UP]}
       footer={<NorBtn text="借阅档案" opens={() => push('FileLoanApply')} />}
     />
   );

@@ -4,14 +4,12 @@ import { type Decision, DecisionDetail } from '@/components/detail/DecisionDetai
 import { Facts } from '@/components/FormRow';
 import { PersonLine } from '@/components/PersonLine';
 import { Status } from '@/components/Status';
-import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import { asItCame } from '@/utils/normalized';
 import { withRow } from '@/utils/withRow';
 import { type ArchivesReqRecord, DAApiService, type LoanRow } from './api';
-import { CREATE_OR_UPDATE_REQ_AUDIT_REFRESH } from './events';
 import { PASSED, PENDING, REFUSED, stateOf } from './states';
 
 const isOpen = ({ approvalStatus }: ArchivesReqRecord) => approvalStatus === PENDING;
@@ -74,12 +72,7 @@ async function loadLoan(row: LoanRow) {
 export default function FileLoanApprovalDetail() {
   const { item } = useScreen<'FileLoanApprovalDetail'>().params;
   return (
-    <DecisionDetail<ArchivesReqRecord>
-      load={() => loadLoan(item)}
-      events={[AppEventNames.CATCH_UP]}
-      decided={CREATE_OR_UPDATE_REQ_AUDIT_REFRESH}
-      decisions={decisions}
-    >
+    <DecisionDetail<ArchivesReqRecord> load={() => loadLoan(item)} decisions={decisions}>
       {(loan) => <LoanBody {...loan} />}
     </DecisionDetail>
   );

@@ -4,13 +4,11 @@ import { Face } from '@/components/Face';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import { type ArchivesReqRecord, DAApiService } from './api';
-import { CREATE_OR_UPDATE_REQ_AUDIT_REFRESH } from './events';
 import { PASSED, PENDING, REFUSED, stateOf } from './states';
 
 const tab = (label: string, ...ApprovalStatusList: number[]): ListTab<ArchivesReqRecord> => ({
@@ -33,9 +31,7 @@ export default function FileLoanApprovalList() {
       ]}
       rowKey={({ reqId }) => reqId}
       row={(loan) => <LoanCard {...loan} />}
-      events={[CREATE_OR_UPDATE_REQ_AUDIT_REFRESH, AppEventNames.CATCH_UP]}
       // Somebody else may have been faster, which only the record above told.
-      reloadOnFocus
     />
   );
 }

@@ -2,7 +2,6 @@ import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { type CustomerBasicInfo, LLApiService } from './api';
-import { LiaisonEvents } from './events';
 
 interface Demand extends Partial<CustomerBasicInfo> {
   projectId?: string;
@@ -74,7 +73,6 @@ export default function AddCustomerContact() {
       }
       done={{
         toast: '创建联络单成功',
-        emit: LiaisonEvents.REFRESH_CONTOMER_CONTACT_LIST,
         list: () => void push('LLCustomerContactList'),
       }}
     />

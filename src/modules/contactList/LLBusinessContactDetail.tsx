@@ -1,8 +1,6 @@
 import { type Decision, DecisionDetail } from '@/components/detail/DecisionDetail';
-import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { type LiaisonSheet, LLApiService } from './api';
-import { LiaisonEvents } from './events';
 import { StaffSheet } from './SheetBody';
 import { TO_REVIEW } from './states';
 
@@ -30,8 +28,6 @@ export default function LLBusinessContactDetail() {
   return (
     <DecisionDetail<LiaisonSheet>
       load={() => LLApiService.GetDetailedToDev({ LiaisonId: params.item.liaisonId })}
-      events={[LiaisonEvents.REFRESH_BUSINESS_CONTACT_LIST, AppEventNames.CATCH_UP]}
-      decided={LiaisonEvents.REFRESH_BUSINESS_CONTACT_LIST}
       decisions={decisions}
     >
       {(sheet) => <StaffSheet sheet={sheet} />}

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { tellFailure } from '@/api/failures';
 import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
 import { Status } from '@/components/Status';
-import { AppEventNames } from '@/events/app';
 import { useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { isSameContent } from '@/utils/content';
@@ -10,7 +9,6 @@ import { DateUtils } from '@/utils/DateUtils';
 import { many } from '@/utils/many';
 import { ToastUtils } from '@/utils/toast';
 import { type LiaisonSheet, LLApiService } from './api';
-import { LiaisonEvents } from './events';
 import { SheetBody } from './SheetBody';
 import { CUSTOMER_ACCEPTED, customerStateOf, customerTitleOf } from './states';
 
@@ -56,7 +54,6 @@ export default function LLCustomerContactDetail() {
   return (
     <RecordDetail<LiaisonSheet>
       load={() => LLApiService.GetDetailedToCustomer({ LiaisonId: params.item.liaisonId })}
-      events={[AppEventNames.CATCH_UP]}
       actions={[
         signing('开始签字', (sheet) => !signatureOf(sheet)),
         signing('重新签字', (sheet) => !!signatureOf(sheet)),
@@ -71,7 +68,6 @@ export default function LLCustomerContactDetail() {
           send: ({ liaisonId, projectId, projectName }, signPictureUrl) =>
             LLApiService.ConfirmAndSignLiaison({ liaisonId, signPictureUrl, projectId, projectName }),
           toast: '签字成功',
-          emit: LiaisonEvents.REFRESH_CONTOMER_CONTACT_LIST,
           close: 1,
         },
       ]}

@@ -1,10 +1,8 @@
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { type LiaisonSheet, LLApiService } from './api';
-import { LiaisonEvents } from './events';
 import { SheetCard } from './SheetList';
 import { customerStateOf } from './states';
 
@@ -24,7 +22,6 @@ export default function LLCustomerContactList() {
         />
       )}
       footer={<NorBtn text="新增联络单" opens={() => push('AddCustomerContact')} />}
-      events={[LiaisonEvents.REFRESH_CONTOMER_CONTACT_LIST, AppEventNames.CATCH_UP]}
     />
   );
 }

@@ -1,9 +1,7 @@
 import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { type LiaisonSheet, LLApiService } from './api';
-import { LiaisonEvents } from './events';
 import { StaffSheet } from './SheetBody';
 import { FAILED, TO_REVIEW } from './states';
 
@@ -17,7 +15,6 @@ const actions: DetailAction<LiaisonSheet>[] = [
     when: isNew,
     send: LLApiService.RejectDemand,
     toast: '需求驳回成功',
-    emit: LiaisonEvents.REFRESH_DEV_CONTACT_LIST,
     close: 1,
   },
   { text: '受理答复', when: isNew, opens: answer },
@@ -30,7 +27,6 @@ export default function LLDevContactDetail() {
   return (
     <RecordDetail<LiaisonSheet>
       load={() => LLApiService.GetDetailedToDev({ LiaisonId: params.item.liaisonId })}
-      events={[LiaisonEvents.REFRESH_DEV_CONTACT_LIST, AppEventNames.CATCH_UP]}
       actions={actions}
     >
       {(sheet) => <StaffSheet sheet={sheet} />}

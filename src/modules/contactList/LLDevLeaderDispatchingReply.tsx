@@ -6,7 +6,6 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
 import { type DemandType, LLApiService } from './api';
-import { LiaisonEvents } from './events';
 import { pictureAt } from './pictures';
 import { missingIn, type ReplyDraft, toDraft, toReply, undoes } from './replies';
 
@@ -96,7 +95,6 @@ export default function LLDevLeaderDispatchingReply() {
       send={({ replies }) => LLApiService.CreateOrUpdateReplyByDev(item.liaisonId, replies.map(toReply))}
       done={{
         toast: '问题答复成功',
-        emit: LiaisonEvents.REFRESH_DEV_CONTACT_LIST,
         close: 2,
         list: () => void push('LLDevContactDetail', { item }),
       }}

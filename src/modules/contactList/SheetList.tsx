@@ -2,8 +2,6 @@ import type { ReactNode } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
-import { AppEventNames } from '@/events/app';
-import type { EventName } from '@/events/bus';
 import { DateUtils } from '@/utils/DateUtils';
 import { type LiaisonSheet, LLApiService } from './api';
 import { ACCEPTED, stateOf } from './states';
@@ -21,12 +19,11 @@ const tabs = [
 interface SheetListProps {
   /** The place of the tab that is shown first. */
   index?: number;
-  changed: EventName;
   onOpen: (sheet: LiaisonSheet) => void;
 }
 
 /** The liaison sheets by their state, as development and the business staff see them. */
-export const SheetList = ({ index = 0, changed, onOpen }: SheetListProps) => (
+export const SheetList = ({ index = 0, onOpen }: SheetListProps) => (
   <ListScreen<LiaisonSheet>
     tabs={tabs.map(([label, Status]) => ({
       key: label,
@@ -46,7 +43,6 @@ export const SheetList = ({ index = 0, changed, onOpen }: SheetListProps) => (
         )}
       </SheetCard>
     )}
-    events={[changed, AppEventNames.CATCH_UP]}
   />
 );
 

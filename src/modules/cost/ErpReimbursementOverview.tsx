@@ -15,7 +15,6 @@ import { companyNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { loadSummary } from './api';
-import { costChanges } from './events';
 import { type HomeOrder, loadHomeOrders } from './homeOrders';
 import { MILEAGE } from './kinds';
 import type { Summary } from './records';
@@ -30,7 +29,7 @@ const ways: [text: string, icon: LucideIcon, open: () => unknown][] = [
 /** Where one notes an expense, and sees what has become of the claims. */
 export default function ErpReimbursementOverview() {
   useHeader({ title: '报销概览' });
-  const summary = useLoad(loadSummary, { events: costChanges });
+  const summary = useLoad(loadSummary);
   return (
     <Page footer={<NorBtn text="记一笔" opens={() => push('ExpenseEditor', {})} />}>
       {summary.failed && !summary.data ? (
@@ -53,7 +52,6 @@ export default function ErpReimbursementOverview() {
           const { rows, total } = await loadHomeOrders();
           return rows.length ? { rows, total } : undefined;
         }}
-        events={costChanges}
         empty="暂无进行中的报销"
       >
         {({ rows, total }) => (

@@ -9,7 +9,7 @@ import ExpenseApprovalsTab from './claims/ExpenseApprovalsTab';
 import ExpenseDocumentsTab, { type DocumentKind } from './claims/ExpenseDocumentsTab';
 import ErpReimbursementOverview from './ErpReimbursementOverview';
 import ExpenseBookTab from './expenses/ExpenseBookTab';
-import { costSystem } from './session';
+import { COST_SIGNED_IN, costSystem } from './session';
 
 const tabs = [
   { name: 'ExpenseHomeTab', label: '首页', icon: House, page: ErpReimbursementOverview },
@@ -23,7 +23,7 @@ export default function ExpenseTabs() {
   /** Somebody else begins anew; who has signed in again goes on. */
   const [visit, setVisit] = useState({ first: useRoute().name, count: 1 });
   const person = useRef(costSystem.identity.person());
-  useEvent(costSystem.signedIn, () => {
+  useEvent(COST_SIGNED_IN, () => {
     const now = costSystem.identity.person();
     if (person.current && person.current !== now) setVisit({ first: 'ExpenseHomeTab', count: visit.count + 1 });
     person.current = now;

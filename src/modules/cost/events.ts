@@ -7,7 +7,3 @@ export const CostEvents = {
   CHANGED: event('CostChanged'),
 };
 
-/** After these a record loads again. What its own keys do to it, it knows: it may be gone. */
-export const recordChanges = [costSystem.signedIn, AppEventNames.CATCH_UP];
-/** After these the lists do. */
-export const costChanges = [CostEvents.CHANGED, ...recordChanges];

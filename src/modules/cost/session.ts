@@ -15,12 +15,14 @@ const person = () => (userName.get() ? `${tenantId.get()}/${userName.get()}` : '
 /** Whose records the open screens show. */
 let shown = '';
 
+export const COST_SIGNED_IN = event('CostSignedIn');
+
 /** Cost control, with accounts of its own. */
 export const costSystem = sideSystem({
   name: '报销服务',
   route: 'CostConnection',
   overdue: event('COST_SESSION_EXPIRED'),
-  signedIn: event('CostSignedIn'),
+  signedIn: COST_SIGNED_IN,
   identity: accountIdentity({
     serves: '费控报销',
     url: AppConfig.COST_IAM_BASE_URL,
@@ -39,6 +41,6 @@ export const costSystem = sideSystem({
 });
 
 // What somebody has begun is still there when they sign in again. Anybody else finds none of it.
-on(costSystem.signedIn, () => {
+on(COST_SIGNED_IN, () => {
   if (shown && shown !== person()) NavigationService.closeAbove('ErpReimbursementOverview');
 });

@@ -133,6 +133,7 @@ export interface Customer extends CustomerFields {
   finalFollowTime?: string;
   /** The main contact, where the customer brings it along. */
   firstContact?: string;
+  departmentPosition?: { code?: string; text?: string };
   phone?: string;
   wechat?: string;
   email?: string;

@@ -6,7 +6,6 @@ import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
-import { AppEventNames } from '@/events/app';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { DCApiService } from './api';
@@ -35,7 +34,6 @@ export function DayMeals<Data>({ steps = true, load, about, empty, children }: D
   const meal = meals.find(({ mealId }) => mealId === chosen) ?? meals[0];
   const told = useLoad(async () => (meal ? load(meal.mealId) : undefined), {
     deps: [meal?.mealId, about],
-    events: [AppEventNames.CATCH_UP],
   });
   /** What the page waits for. */
   const awaited = meal ? told : plan;

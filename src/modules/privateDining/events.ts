@@ -7,8 +7,6 @@ export const BXEventNames = {
   RECEPTION_MEAL_APPLY_CREATE_OR_EDIT: event('receptionMealApplyCreateOrEdit'),
   /** Somebody has decided about an application. */
   AUDIT_CAFETERIAPPLICATION_REFRESH_LISH: RECEPTION_MEAL_DECIDED,
-  /** A room was booked. */
-  SUBSCRIBE_ROOM_REFRESH_LIST: event('SubscribeRoomRefreshList'),
   /** The dishes of a booking were chosen. */
   SERVE_MEAL_ORDER_CONFIRM: event('ServeMealOrderConfirm'),
 };

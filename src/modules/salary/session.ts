@@ -4,7 +4,6 @@ import { send } from '@/api/http';
 import { sideSystem, sideToken } from '@/api/sideSystem';
 import { AppConfig } from '@/config/AppConfig';
 import { AppEventNames } from '@/events/app';
-import { event } from '@/events/bus';
 import { setting } from '@/platform/store';
 
 const token = sideToken('PQ_TOKEN');
@@ -33,7 +32,6 @@ export const salarySystem = sideSystem({
   name: '薪资服务',
   route: 'PaySlipLogin',
   overdue: AppEventNames.SALARY_TOKEN_OVER_DUE,
-  signedIn: event('salaryLoginSuccess'),
   identity: accountIdentity({
     serves: '工资和合同',
     url: AppConfig.PQ_LOGIN_URL,

@@ -1,4 +1,4 @@
-import { AppEventNames } from '@/events/app';
+import { changedBelow } from '@/api/changes';
 import { emit, event } from '@/events/bus';
 import { PGEventNames } from '@/events/pg';
 import { isOpen, type ProductTask } from './records';
@@ -6,23 +6,16 @@ import { isOpen, type ProductTask } from './records';
 /** Product tasks are ticked category by category: what was chosen so far, before anybody confirms it. */
 export const PRODUCT_TASKS_TICKED = event<ProductTask[]>('ProductTasksTicked');
 
-/** After these the lists of work load again: somebody has reported, decided, or closed an order. */
-export const workChanges = [
-  PGEventNames.WORK_ADDED,
-  PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH,
-  PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH,
-  PGEventNames.GROUP_AUDIT_WORK_DATA_FINISH_REFRESH,
-  PGEventNames.OVER_PROTASK_JOB_REFRESH,
-  AppEventNames.CATCH_UP,
-];
-
-/** Hands on what an approver opens. The lists behind may still show as waiting what a colleague has decided. */
+/** Hands on what an approver opens. The list behind may still show as waiting what a colleague has decided, and the badge counts it. */
 export function toDecide<Report extends { state?: number | null }>(report: Report) {
-  if (!isOpen(report)) emit(PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH);
+  if (!isOpen(report)) {
+    changedBelow();
+    emit(PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH);
+  }
   return report;
 }
 
-/** Where a decision is refused, a colleague may have been faster: the lists behind the screen then load again as well. */
+/** Where a decision is refused, a colleague may have been faster: the badge is counted anew then as well. */
 export async function decided<Result>(sent: Promise<Result>) {
   try {
     return await sent;

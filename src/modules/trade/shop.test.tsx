@@ -2,7 +2,6 @@ import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
 import { renderScreen } from '@/test/screen';
@@ -10,7 +9,6 @@ import { goods, shopOrders } from '../../../server/sandbox/trade';
 import { areaOf, areaWords } from './addresses/area';
 import { SMApiService } from './api';
 import SMProductCatalogueList from './buy/SMProductCatalogueList';
-import { SMEventNames } from './events';
 import { isOpen } from './orders/OrderView';
 
 const tea = { productId: '112', crmCustomerId: '1' };
@@ -129,7 +127,6 @@ it('the emptied cart stays closed when something is put into it again', async ()
   await userEvent.click(await screen.findByText('删除'));
   await screen.findByText('已选 0 件');
   await SMApiService.UpdateShoppingCart({ ...tea, qty: 2 });
-  act(() => emit(SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH));
   await screen.findByText('已选 2 件');
   await waitFor(() => expect(screen.queryByRole('heading', { name: /^购物车/ })).toBeNull());
 });

@@ -35,7 +35,6 @@ export default function AnnouncementList() {
       load={(_, page, size) => BaseApiService.GetAttendanceNoticeList({}, page, size)}
       empty="还没有公告"
       rowKey={({ id }) => id}
-      events={[AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH]}
       footer={
         manages && (
           <NorBtn text={translate('management.send_announcement_title')} opens={() => push('SendAnnouncement')} />

@@ -29,9 +29,7 @@ async function remove(banner: Banner, reload: () => unknown) {
 
 /** The pictures at the top of everybody's home. */
 export default function EnterpriseBannerManagement() {
-  const loaded = useLoad(loadBanners, {
-    events: [AppEventNames.CREATE_OR_UPDATE_BANNER],
-  });
+  const loaded = useLoad(loadBanners);
   // All are as high as the first one wants to be.
   const [shape, setShape] = useState('3');
   const { data, reload } = loaded;

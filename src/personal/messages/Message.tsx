@@ -72,7 +72,6 @@ export default function Message() {
       head={{ title: '我的消息', buttons: [openReminders && { label: '催办', onPress: () => openReminders() }] }}
       tabs={tabs}
       rowKey={({ id }) => id}
-      events={[AppEventNames.MESSAGE_READ]}
       batch={{ actions: [deleting] }}
     />
   );

@@ -2,7 +2,6 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { AsmApi } from '../api';
-import { AsmEvents } from '../events';
 import type { ServiceGrade } from '../records';
 import { RequestSummary } from './RequestSummary';
 
@@ -46,7 +45,6 @@ export default function AsmCustomerEvaluationAdd() {
       }}
       done={{
         toast: '评价成功',
-        emit: AsmEvents.REQUEST_CHANGED,
         list: () => void push('AsmCustomerEvaluationList', { tab: 'done' }),
       }}
     />

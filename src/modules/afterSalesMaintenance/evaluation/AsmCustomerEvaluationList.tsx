@@ -1,11 +1,9 @@
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import type { DrawRow } from '@/components/list/tab';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { AsmApi } from '../api';
-import { AsmEvents } from '../events';
 import type { RepairRequest } from '../records';
 import { RequestCard } from '../requests/RequestCard';
 
@@ -38,7 +36,6 @@ export default function AsmCustomerEvaluationList() {
       ]}
       firstTab={useScreen<'AsmCustomerEvaluationList'>().params.tab}
       rowKey={({ id }) => id}
-      events={[AsmEvents.REQUEST_CHANGED, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="没有要看的评价" text="服务完成后，可以在这里评价" />}
     />
   );

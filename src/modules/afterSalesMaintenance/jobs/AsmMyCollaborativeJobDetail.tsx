@@ -1,5 +1,4 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
-import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { AsmApi } from '../api';
 import { JobBody } from './JobBody';
@@ -8,8 +7,6 @@ import { JobBody } from './JobBody';
 export default function AsmMyCollaborativeJobDetail() {
   const { preData } = useScreen<'AsmMyCollaborativeJobDetail'>().params;
   return (
-    <RecordDetail load={() => AsmApi.jobDetailById({ id: preData.id })} events={[AppEventNames.CATCH_UP]}>
-      {(job) => <JobBody job={job} />}
-    </RecordDetail>
+    <RecordDetail load={() => AsmApi.jobDetailById({ id: preData.id })}>{(job) => <JobBody job={job} />}</RecordDetail>
   );
 }

@@ -1,19 +1,16 @@
 import { useRef } from 'react';
 import { ApiException } from '@/api/ApiException';
+import { changedBelow } from '@/api/changes';
 import { jobSignInState, signInForJob, tellJobSignIn } from '@/api/jobSignIn';
 import { KQConstants } from '@/api/KQConstants';
 import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
 import { askText } from '@/components/overlay/dialogs';
 import { Steps } from '@/components/Steps';
-import { JOB_SIGNED_IN } from '@/events/afterSales';
-import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
 import { useAsk } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { SnackbarUtils } from '@/utils/toast';
 import { AsmApi } from '../api';
-import { AsmEvents } from '../events';
 import type { ServiceJob } from '../records';
 import { JobBody } from './JobBody';
 
@@ -25,7 +22,7 @@ interface Shown {
 async function load(id: string): Promise<Shown | undefined> {
   const order = AsmApi.jobDetailById({ id });
   // It may have been taken back meanwhile: the lists look.
-  order.catch(() => emit(AsmEvents.JOB_CHANGED));
+  order.catch(changedBelow);
   const [job, signIn] = await Promise.all([order, jobSignInState(id)]);
   return job ? { job, signIn } : undefined;
 }
@@ -56,7 +53,6 @@ export default function AsmMyJobDetail() {
   const orBack = (work: Promise<unknown>) =>
     work.catch((error) => {
       if (!(error instanceof ApiException && (error.isRefusal || error.mayHaveArrived))) throw error;
-      emit(AsmEvents.JOB_CHANGED);
       back();
       return false;
     });
@@ -79,7 +75,6 @@ export default function AsmMyJobDetail() {
       asks: askReason,
       send: (_, reason) => orBack(AsmApi.rejectJob({ id, reason })),
       toast: '已拒绝',
-      emit: AsmEvents.JOB_CHANGED,
       close: 1,
     },
     {
@@ -87,7 +82,6 @@ export default function AsmMyJobDetail() {
       question: '开始对该工单进行服务？',
       send: () => orBack(AsmApi.startJob({ id })),
       toast: '开始服务成功',
-      emit: AsmEvents.JOB_CHANGED,
       close: 1,
     },
   ];
@@ -131,7 +125,6 @@ export default function AsmMyJobDetail() {
   return (
     <RecordDetail<Shown>
       load={() => load(id)}
-      events={[JOB_SIGNED_IN, AppEventNames.CATCH_UP]}
       actions={status === TO_DO ? toDo : status === IN_PROGRESS ? inProgress : finished}
       bar={({ signIn }) =>
         status === IN_PROGRESS &&

@@ -2,10 +2,8 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import type { ListTab } from '@/components/list/tab';
 import { RecordCard } from '@/components/RecordCard';
-import { AppEventNames } from '@/events/app';
 import { DateUtils } from '@/utils/DateUtils';
 import type { AsmApi, JobStatus } from '../api';
-import { AsmEvents } from '../events';
 import { type ServiceJob, URGENT } from '../records';
 
 interface JobListProps {
@@ -31,7 +29,6 @@ export function JobList({ load, onPress, isMine, firstTab }: JobListProps) {
       firstTab={firstTab}
       rowKey={({ id }) => id}
       search={{ placeholder: '客户/派单工号' }}
-      events={[AsmEvents.ASM_MY_ASSIGNED_JOB_RECEIPT_ADD_REFRESH, AsmEvents.JOB_CHANGED, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="没有工单" text="派给您的工单会出现在这里" />}
     />
   );

@@ -6,7 +6,6 @@ import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { AsmApi } from '../api';
-import { AsmEvents } from '../events';
 import { useServiceFiles } from '../parts/files';
 import { HOLD, SUBMIT } from '../records';
 import { amountsOf, loadReceipt, type ReceiptDraft, receiptGroups, totalOf } from './receiptForm';
@@ -59,7 +58,6 @@ export default function AsmMyAssignedJobReceiptAdd() {
       // The work order under it closes as well.
       done={{
         toast: '提交成功',
-        emit: AsmEvents.ASM_MY_ASSIGNED_JOB_RECEIPT_ADD_REFRESH,
         close: 2,
         list: () => void push('AsmMyAssignedJobList', { tab: '5' }),
       }}

@@ -2,10 +2,8 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import type { ListTab } from '@/components/list/tab';
 import { NorBtn } from '@/components/NorBtn';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { AsmApi } from '../api';
-import { AsmEvents } from '../events';
 import type { RepairRequest } from '../records';
 import { RequestCard } from './RequestCard';
 import { requestState } from './requestState';
@@ -27,7 +25,6 @@ export default function AsmMyRepairList() {
       tabs={tabs}
       rowKey={({ id }) => id}
       row={(request) => <RequestCard request={request} status={requestState(request)} onPress={() => open(request)} />}
-      events={[AsmEvents.REQUEST_CHANGED, AppEventNames.CATCH_UP]}
       head={{ buttons: [{ label: '扫码报修', onPress: () => push('AsmRepairAppointmentAddByScan') }] }}
       empty={<EmptyView title="没有报修" text="设备坏了，拍张照片就能报修" />}
       footer={<NorBtn text="报修" opens={() => push('AsmRepairAppointmentAdd')} />}

@@ -5,7 +5,6 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { AsmApi } from '../api';
-import { AsmEvents } from '../events';
 import { productOf } from '../parts/device';
 import { useServiceFiles } from '../parts/files';
 import { HOLD, SUBMIT } from '../records';
@@ -51,7 +50,6 @@ export default function AsmRepairAppointmentAdd() {
       ]}
       done={{
         toast: preData ? '编辑成功' : '添加成功',
-        emit: AsmEvents.REQUEST_CHANGED,
         list: () => void push('AsmMyRepairList'),
       }}
     />

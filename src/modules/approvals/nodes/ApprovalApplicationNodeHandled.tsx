@@ -7,7 +7,6 @@ import { RecordCard } from '@/components/RecordCard';
 import { wholeDays } from '@/components/wholeDays';
 import { momentWords } from '@/utils/momentWords';
 import { ApprovalApi } from '../api';
-import { approvalChanges } from '../events';
 import { getActionText, getApprovalStatus } from '../parts/status';
 import { normalizeApprovalTitle, type Raw } from '../parts/values';
 import { openNode } from './ApprovalApplicationNodePending';
@@ -50,8 +49,6 @@ export default function ApprovalApplicationNodeHandled() {
       load={(_, page, size) => loadHandled(page, size)}
       rowKey={({ recordId }) => String(recordId)}
       row={(record) => <HandledCard record={record} />}
-      events={approvalChanges}
-      reloadOnFocus
       top={(answer) =>
         !!answer?.total && <p className="type-13 flex-none px-1 text-soft">{`共 ${answer.total} 条处理记录`}</p>
       }

@@ -7,7 +7,6 @@ import { RecordCard } from '@/components/RecordCard';
 import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
 import { ApprovalApi } from '../api';
-import { approvalChanges } from '../events';
 import { normalizePendingApproval } from '../parts/item';
 import { getApprovalNodeKey, getApprovalNodeRoute } from '../parts/source';
 import { getApprovalStatus } from '../parts/status';
@@ -59,7 +58,6 @@ export default function ApprovalApplicationNodePending() {
       }
       rowKey={getApprovalNodeKey}
       row={(record) => <NodeCard record={record} />}
-      events={approvalChanges}
       head={{ buttons: [{ label: '我已审批', onPress: () => push('ApprovalApplicationNodeHandled') }] }}
       empty={<EmptyView title="都处理完了" text="新的行政申请会出现在这里，并给您发消息。" />}
     />

@@ -3,12 +3,10 @@ import { ApiException } from '@/api/ApiException';
 import { me } from '@/api/me';
 import { quiet } from '@/api/Request';
 import { RecordForm } from '@/components/form/RecordForm';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
 import { ApprovalApi } from '../api';
-import { ApprovalEvents } from '../events';
 import { departmentOf, loadContacts } from '../parts/contacts';
 import { sameId } from '../parts/sameId';
 import { requireApprovalVersion } from '../parts/source';
@@ -46,7 +44,6 @@ export default function ApprovalTransferForm() {
     } catch (error) {
       // Somebody may have been faster: the document below shows it, and what was written here goes with its new version.
       if (error instanceof ApiException && error.isRefusal) {
-        emit(ApprovalEvents.TRANSFERRED);
         latest.current = (await loadVersion(taskId)) ?? latest.current;
       }
       throw error;
@@ -90,7 +87,6 @@ export default function ApprovalTransferForm() {
         send={send}
         done={{
           toast: ({ person }) => (isOa ? '转签已发起，等待协审' : told`审批已转签给${person?.name}`),
-          emit: ApprovalEvents.TRANSFERRED,
           list: () => void push('ApprovalWorkbenchDetailRoute', { approvalId: taskId }),
         }}
       />

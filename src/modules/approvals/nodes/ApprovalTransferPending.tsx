@@ -7,7 +7,6 @@ import { RecordCard } from '@/components/RecordCard';
 import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
 import { ApprovalApi } from '../api';
-import { approvalChanges } from '../events';
 import { getApprovalStatus } from '../parts/status';
 import { normalizeTransfer } from '../parts/transfer';
 import type { Raw } from '../parts/values';
@@ -50,7 +49,6 @@ export default function ApprovalTransferPending() {
       }
       rowKey={(record) => String(normalizeTransfer(record).transferId)}
       row={(record) => <TransferCard record={record} />}
-      events={approvalChanges}
       empty={<EmptyView title="没有等您协审的单据" text="别的审批人想听您的意见时，会出现在这里。" />}
     />
   );

@@ -6,11 +6,9 @@ import { type Decision, DecisionDetail } from '@/components/detail/DecisionDetai
 import type { Opening } from '@/components/detail/RecordDetail';
 import { PersonLine } from '@/components/PersonLine';
 import { Status } from '@/components/Status';
-import { AppEventNames } from '@/events/app';
 import { useAsk } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
-import { ApprovalEvents } from '../events';
 import { ApprovalBody } from './ApprovalBody';
 import type { Preview } from './attachments';
 import type { ApprovalView } from './view';
@@ -123,13 +121,7 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
   ];
 
   return (
-    <DecisionDetail<View>
-      load={load}
-      about={whose}
-      decided={ApprovalEvents.CHANGED}
-      events={[ApprovalEvents.TRANSFERRED, AppEventNames.CATCH_UP]}
-      decisions={decisions.filter((one) => !!one)}
-    >
+    <DecisionDetail<View> load={load} about={whose} decisions={decisions.filter((one) => !!one)}>
       {(view) => (
         <ApprovalBody view={view} preview={preview} aside={source.aside?.(view)}>
           {view.needScan && view.can.agree && <FaceToFace view={view} isRecognised={isRecognised(view)} />}

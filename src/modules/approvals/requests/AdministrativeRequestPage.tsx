@@ -12,7 +12,6 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { type AdministrativeApplication, ApprovalApi, type RequestOffers } from '../api';
-import { ApprovalEvents } from '../events';
 import { type RegisteredFile, registerAttachment, uploadExistingApprovalAttachment } from '../parts/attachments';
 import { loadContacts } from '../parts/contacts';
 import { sameId } from '../parts/sameId';
@@ -151,7 +150,6 @@ export function AdministrativeRequestPage({ kind }: { kind: RequestKind }) {
           send={send}
           done={{
             toast: `${kind.name}提交成功`,
-            emit: ApprovalEvents.CHANGED,
             list: () => void push('ApplyList', { tab: kind.businessType }),
           }}
         />

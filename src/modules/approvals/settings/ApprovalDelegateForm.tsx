@@ -8,7 +8,6 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { companyNow, companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
 import { ApprovalApi } from '../api';
-import { ApprovalEvents } from '../events';
 import { departmentOf, loadContacts } from '../parts/contacts';
 import { WorkbenchText } from '../workbench/display';
 import { loadOptions } from './loadThresholds';
@@ -145,7 +144,6 @@ export default function ApprovalDelegateForm() {
             send={send}
             done={{
               toast: existing ? '临时授权已更新' : '临时授权已保存，到期将自动失效',
-              emit: ApprovalEvents.SETTING_CHANGED,
               list: () => void push('ApprovalDelegateList'),
             }}
           />

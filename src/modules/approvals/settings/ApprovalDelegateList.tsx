@@ -11,7 +11,6 @@ import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { told } from '@/utils/told';
 import { ApprovalApi } from '../api';
-import { ApprovalEvents } from '../events';
 import { WorkbenchText } from '../workbench/display';
 import { loadOptions, nameIn, operator } from './loadThresholds';
 import { RuleCard } from './RuleCard';
@@ -37,7 +36,6 @@ const stop: Deed<ApprovalDelegate> = {
     }),
   send: async ({ id }) => ApprovalApi.DisableApprovalDelegate(id, await operator()),
   toast: '临时授权已停用',
-  emit: ApprovalEvents.SETTING_CHANGED,
 };
 
 interface DelegateCardProps {
@@ -84,7 +82,6 @@ export default function ApprovalDelegateList() {
         load={async () => ApprovalApi.GetApprovalDelegateList({ ownerId: (await getCurrentBossUser()).personId })}
         rowKey={({ id }) => String(id)}
         row={(rule, deed) => <DelegateCard rule={rule} options={options} onStop={deed(stop)} />}
-        events={[ApprovalEvents.SETTING_CHANGED]}
         empty={<EmptyView title="暂无规则" text="出差或休假时，可以请一位同事代您审批，到期自动失效。" />}
         footer={<NorBtn text="新增授权" opens={() => push('ApprovalDelegateForm', {})} />}
       />

@@ -3,7 +3,6 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
 import { momentWords } from '@/utils/momentWords';
-import { ApprovalEvents } from '../events';
 import { WorkbenchText } from '../workbench/display';
 import { loadChanges } from './loadThresholds';
 import type { ApprovalSettingChange } from './rules';
@@ -31,7 +30,6 @@ export default function ApprovalSettingChanges() {
             when={momentWords(changeTime) || '—'}
           />
         )}
-        events={[ApprovalEvents.SETTING_CHANGED]}
         top={<p className="type-13 flex-none px-1 text-soft">规则新增、修改与停用全程留痕</p>}
         empty={<EmptyView title="还没有变更" />}
       />

@@ -3,14 +3,11 @@ import { EntryList } from '@/components/EntryList';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { ApprovalApi } from '../api';
-import { ApprovalEvents } from '../events';
 import { WorkbenchText } from '../workbench/display';
 
 /** An approver's own rules: who stands in for them, up to which amount they decide, and their signature. */
 export default function ApprovalSettings() {
-  const { data } = useLoad(() => ApprovalApi.GetApprovalSignature({ showError: false }), {
-    events: [ApprovalEvents.SETTING_CHANGED],
-  });
+  const { data } = useLoad(() => ApprovalApi.GetApprovalSignature({ showError: false }));
   const signed = data && (data.signatureUrl ? '已设置' : '未设置');
   return (
     <WorkbenchText>

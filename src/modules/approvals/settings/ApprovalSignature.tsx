@@ -10,10 +10,8 @@ import { Page } from '@/components/Page';
 import { Status } from '@/components/Status';
 import { type Signature, SignaturePad } from '@/components/signature/SignaturePad';
 import { useOnePress } from '@/components/useOnePress';
-import { emit } from '@/events/bus';
 import { ToastUtils } from '@/utils/toast';
 import { ApprovalApi } from '../api';
-import { ApprovalEvents } from '../events';
 import { resolveAttachmentUrl } from '../parts/attachments';
 import { FileService } from '../parts/FileService';
 import { useWide, WorkbenchText } from '../workbench/display';
@@ -55,7 +53,6 @@ function SignatureCard({ stored }: { stored: string }) {
     }
     setEditing(false);
     ToastUtils.success('电子签名已保存');
-    emit(ApprovalEvents.SETTING_CHANGED);
   });
   const keys = isEditing ? (
     <>

@@ -5,7 +5,6 @@ import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ApprovalApi } from '../api';
-import { ApprovalEvents } from '../events';
 import { loadContacts } from '../parts/contacts';
 import { WorkbenchText } from '../workbench/display';
 import { loadOptions, operator } from './loadThresholds';
@@ -121,7 +120,6 @@ export default function ApprovalThresholdForm() {
             }}
             done={{
               toast: existing ? '金额门槛已更新' : '金额门槛已生效并记录变更日志',
-              emit: ApprovalEvents.SETTING_CHANGED,
               list: () => void push('ApprovalThresholdList'),
             }}
           />

@@ -10,7 +10,6 @@ import { useLoad } from '@/components/useLoad';
 import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { ApprovalApi } from '../api';
-import { ApprovalEvents } from '../events';
 import { WorkbenchText } from '../workbench/display';
 import { loadAllThresholds, loadChanges, loadOptions, nameIn, operator, thresholdApproverIds } from './loadThresholds';
 import { RuleCard } from './RuleCard';
@@ -35,7 +34,6 @@ const stop: Deed<ApprovalThreshold> = {
     }),
   send: async ({ id }) => ApprovalApi.DisableApprovalThreshold(id, await operator()),
   toast: '金额门槛已停用',
-  emit: ApprovalEvents.SETTING_CHANGED,
 };
 
 interface ThresholdCardProps {
@@ -84,7 +82,6 @@ export default function ApprovalThresholdList() {
         load={loadThresholds}
         rowKey={({ id }) => String(id)}
         row={(rule, deed) => <ThresholdCard rule={rule} actions={options?.thresholdActions} onStop={deed(stop)} />}
-        events={[ApprovalEvents.SETTING_CHANGED]}
         empty={<EmptyView title="暂无规则" text="单笔或当月累计超过金额时，可以自动转给别人审批。" />}
         footer={<NorBtn text="新增门槛" opens={() => push('ApprovalThresholdForm', {})} />}
       />

@@ -4,7 +4,6 @@ import { Figure, Figures } from '@/components/Figure';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { useLoad } from '@/components/useLoad';
 import { ApprovalApi } from '../api';
-import { approvalChanges } from '../events';
 import { type ApprovalItem, mapWorkbenchItem } from '../parts/item';
 import { ApprovalCard } from './ApprovalCard';
 import { ALL, categoriesOf, categoryLabel } from './categories';
@@ -12,9 +11,7 @@ import { WorkbenchText } from './display';
 
 /** What one has decided in the workbench. */
 export default function ApprovalHistory() {
-  const { data, failed, reload } = useLoad(() => ApprovalApi.GetApprovalWorkbenchSummary(), {
-    events: approvalChanges,
-  });
+  const { data, failed, reload } = useLoad(() => ApprovalApi.GetApprovalWorkbenchSummary());
   const tabs = categoriesOf(data).map(
     (category): ListTab<ApprovalItem> => ({
       key: category,
@@ -36,7 +33,6 @@ export default function ApprovalHistory() {
             {!item.status && <span className="type-13 text-good">审批已结束，业务结果已归档</span>}
           </ApprovalCard>
         )}
-        events={approvalChanges}
         top={
           data ? (
             <Card>

@@ -2,7 +2,6 @@ import { everyRow } from '@/api/findRow';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { ApprovalApi } from '../api';
-import { approvalChanges } from '../events';
 import { riskStages } from '../parts/flow';
 import { type ApprovalItem, mapWorkbenchItem } from '../parts/item';
 import { ApprovalCard } from './ApprovalCard';
@@ -22,7 +21,6 @@ export default function ApprovalRisks() {
         load={loadRisks}
         rowKey={({ id }) => id}
         row={(item) => <ApprovalCard item={item} riskNote={riskStages[0]} />}
-        events={approvalChanges}
         empty={<EmptyView title="没有异常审批" text="金额、毛利等不合规则的单据会列在这里。" />}
       />
     </WorkbenchText>

@@ -6,12 +6,10 @@ import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { ask, tell } from '@/components/overlay/dialogs';
 import { useLoad } from '@/components/useLoad';
 import { Yuan, yuan } from '@/components/Yuan';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { cents } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
 import { ApprovalApi, type WorkbenchSummary } from '../api';
-import { ApprovalEvents, approvalChanges } from '../events';
 import { type ApprovalItem, mapWorkbenchItem } from '../parts/item';
 import { ApprovalCard } from './ApprovalCard';
 import {
@@ -57,7 +55,6 @@ async function agreeTogether(items: ApprovalItem[]) {
   const words = getBatchAgreeResultMessage(answer);
   if (failed.length) void tell(words, { fact: <Failures failed={failed} /> });
   else ToastUtils.info(words);
-  emit(ApprovalEvents.CHANGED);
   return items.filter(({ id }) => !done.includes(id));
 }
 
@@ -74,10 +71,7 @@ const Failures = ({ failed }: { failed: ReturnType<typeof failedInBatch> }) => (
 
 /** Everything that waits for one's decision, whichever system it comes from. */
 export default function ApprovalWorkbenchHomeRoute() {
-  const summary = useLoad(() => ApprovalApi.GetApprovalWorkbenchSummary(), {
-    events: approvalChanges,
-    reloadOnFocus: true,
-  });
+  const summary = useLoad(() => ApprovalApi.GetApprovalWorkbenchSummary());
   const displayButtons = useDisplayButtons();
   const isWide = useWide();
   const tabs = categoriesOf(summary.data).map(
@@ -96,8 +90,6 @@ export default function ApprovalWorkbenchHomeRoute() {
         reads={({ raw: _, ...item }) => item}
         row={(item) => <ApprovalCard item={item} />}
         search={{ placeholder: '按申请人/审批单号/客户名称', typing: true }}
-        events={approvalChanges}
-        reloadOnFocus
         batch={{
           blocked: blockedInBatch,
           actions: [{ text: (count) => `批量同意 ${count} 项`, asks: askAbout, send: agreeTogether }],

@@ -2,7 +2,6 @@ import type { ApplicationRecord, ApplicationRule } from '@/api/kqRecords';
 import { me } from '@/api/me';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
-import type { EventName } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import type { Kind } from './application';
 import { type ApplicationDraft, draftOf, emptyDraft, formOf, periodOf, ruleDraft, ruleOf } from './draft';
@@ -26,7 +25,6 @@ export interface ApplicationFormKind {
   /** The fields that are sent. */
   fields: (draft: ApplicationDraft) => object;
   success: string;
-  edited: EventName;
 }
 
 /** The form of every attendance application: new, or with the record of an earlier one as its beginning. */
@@ -57,7 +55,7 @@ export function ApplicationForm({ of, item }: { of: ApplicationFormKind; item?: 
       send={(draft) => of.add(formOf(of.fields(draft), draft.pictures))}
       done={{
         list: () => void push('ApplyList', { tab: of.kind }),
-        ...(item ? { toast: 'platform.modify_success', emit: of.edited, close: 2 } : { toast: of.success }),
+        ...(item ? { toast: 'platform.modify_success', close: 2 } : { toast: of.success }),
       }}
     />
   );

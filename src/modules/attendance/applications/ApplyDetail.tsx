@@ -2,7 +2,6 @@ import { QrCode } from 'lucide-react';
 import type { ApplicationRecord } from '@/api/kqRecords';
 import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
 import { askText } from '@/components/overlay/dialogs';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { isThere } from '@/utils/having';
@@ -15,12 +14,11 @@ import { isClosed, isOpen, own } from './own';
 /** One of one's own applications: how it stands, and what can still be done with it. */
 export default function ApplyDetail() {
   const { type, item, title } = useScreen<'ApplyDetail'>().params;
-  const { find, withdraw, withdrawn, requestVoid, again, repeated, changed, form } = own[type];
+  const { find, withdraw, withdrawn, requestVoid, again, repeated, form } = own[type];
   useHeader({
     title,
     right: { label: '当面审批码', icon: QrCode, onPress: () => void showApprovalCode(type, item.id) },
   });
-  const after = { emit: changed, close: 1 };
   const actions: DetailAction<ApplicationRecord>[] = [
     {
       text: '撤回申请',
@@ -30,7 +28,7 @@ export default function ApplyDetail() {
       fact: '撤回后审批人不再处理这份申请。',
       send: async () => answered(await withdraw(item.id)),
       toast: withdrawn,
-      ...after,
+      close: 1,
     },
     {
       text: '申请作废',
@@ -38,7 +36,7 @@ export default function ApplyDetail() {
       when: ({ status }) => status === 'Passed',
       asks: () => askText('作废原因', { placeholder: '请填写作废原因', yes: '申请作废', no: '先不作废' }),
       send: async (_, xjReason) => answered(await requestVoid({ id: item.id, xjReason })),
-      ...after,
+      close: 1,
     },
     {
       text: '重新提交',
@@ -48,7 +46,7 @@ export default function ApplyDetail() {
       fact: '图片和相关人员不会带上。',
       send: again,
       toast: repeated,
-      ...after,
+      close: 1,
     },
     { text: '修改后提交', when: isClosed, opens: (record) => push(form, { item: record }) },
   ];
@@ -59,7 +57,6 @@ export default function ApplyDetail() {
         return isThere(record) ? { ...record, status: readApplication(type, record, item.status).state } : null;
       }}
       deps={[item.id]}
-      events={[changed, AppEventNames.CATCH_UP]}
       actions={actions}
     >
       {(record) => <ApplicationBody application={readApplication(type, record)} />}

@@ -2,8 +2,7 @@ import { HealthApi, type ReturnWorkApplication } from '@/api/HealthApi';
 import type { ApplicationRecord } from '@/api/kqRecords';
 import { me } from '@/api/me';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
-import { RETURN_WORK_EDIT_FINISHED_REFRESH } from '@/events/health';
-import { type AdministrativeApplication, administrativeTabs, approvalChanges } from '@/modules/approvals/public';
+import { type AdministrativeApplication, administrativeTabs } from '@/modules/approvals/public';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -62,11 +61,6 @@ export default function ApplyList() {
         const { applicationId, applicationNo, id } = row as Partial<AdministrativeApplication & ApplicationRecord>;
         return String(applicationId ?? applicationNo ?? id ?? JSON.stringify(row));
       }}
-      events={[
-        RETURN_WORK_EDIT_FINISHED_REFRESH,
-        ...Object.values(own).map(({ changed }) => changed),
-        ...approvalChanges,
-      ]}
     />
   );
 }

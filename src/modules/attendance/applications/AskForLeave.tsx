@@ -1,6 +1,5 @@
 import type { LeaveType } from '@/api/kqRecords';
 import { NorBtn } from '@/components/NorBtn';
-import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
 import { isTold } from '@/utils/money';
 import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
@@ -115,7 +114,6 @@ const leave = (isEdit: boolean): ApplicationFormKind => ({
     goodFriends: friends(draft.goodFriends),
   }),
   success: 'attendance.leave_add_success',
-  edited: KQEvents.PROPOSAL_EDIT_FINISHED_REFRESH,
 });
 
 /** Applying for leave. */

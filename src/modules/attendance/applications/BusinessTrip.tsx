@@ -1,4 +1,3 @@
-import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
 import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
 import { ApplicationApi } from './api';
@@ -47,7 +46,6 @@ const trip: ApplicationFormKind = {
     togetherFriends: friends(draft.togetherFriends),
   }),
   success: 'attendance.travel_add_success',
-  edited: KQEvents.TRIP_EDIT_FINISHED_REFRESH,
 };
 
 /** Applying for a business trip, by half days. */

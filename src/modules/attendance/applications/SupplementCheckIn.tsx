@@ -2,7 +2,6 @@ import type { ApplicationRule } from '@/api/kqRecords';
 import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { RecordForm } from '@/components/form/RecordForm';
-import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { companyNow, companyToday } from '@/utils/companyTime';
@@ -144,7 +143,6 @@ export default function SupplementCheckIn() {
       }
       done={{
         toast: '补卡申请已提交',
-        emit: KQEvents.SUPPLEMENT_CHECK_REFRESH,
         list: ({ date }) => void push('DayRecordReListByPage', { day: date }),
       }}
     />

@@ -1,4 +1,3 @@
-import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
 import { ApplicationForm, type ApplicationFormKind, hoursGroup, reasonGroup } from './ApplicationForm';
 import { ApplicationApi } from './api';
@@ -31,7 +30,6 @@ const outing: ApplicationFormKind = {
     togetherFriends: friends(draft.togetherFriends),
   }),
   success: 'attendance.workout_add_success',
-  edited: KQEvents.OUT_EDIT_FINISHED_REFRESH,
 };
 
 /** Applying to work elsewhere for some hours. */

@@ -4,7 +4,6 @@ import { me } from '@/api/me';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { AppEventNames } from '@/events/app';
-import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { companyNow } from '@/utils/companyTime';
 import { FieldSignApi } from '../field/api';
@@ -101,7 +100,7 @@ export default function WorkOutsideSignRedesignSupplement() {
       done={{
         toast: '外勤补签已提交',
         list: ({ signInTime }) => void push('WorkOutsideSignRedesignSupplementList', { day: signInTime?.slice(0, 10) }),
-        emit: [AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH, KQEvents.SUPPLEMENT_CHECK_REFRESH],
+        emit: AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH,
       }}
     />
   );

@@ -1,5 +1,4 @@
 import { goOnAfter } from '@/api/ApiException';
-import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
@@ -66,7 +65,6 @@ const overtime = (isEdit: boolean): ApplicationFormKind => ({
     goodFriends: friends(draft.goodFriends),
   }),
   success: 'attendance.work_overtime_add_success',
-  edited: KQEvents.OVERWORK_EDIT_FINISHED_REFRESH,
 });
 
 /** Applying for overtime, for oneself and for those who stay too. */

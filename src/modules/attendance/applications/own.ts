@@ -1,7 +1,5 @@
 import type { PageOperation } from '@/api/client';
 import type { ApplicationRecord } from '@/api/kqRecords';
-import type { EventName } from '@/events/bus';
-import { KQEvents } from '@/events/kq';
 import { answered } from './answered';
 import { ApplicationApi } from './api';
 
@@ -13,8 +11,6 @@ interface OwnApplications {
   title: string;
   /** Its form, which also edits it. */
   form: 'AskForLeave' | 'WorkOvertime' | 'WorkOutside' | 'BusinessTrip';
-  /** Emitted whenever one of them has changed. */
-  changed: EventName;
   list: PageOperation<{ operatorGuid: string }, ApplicationRecord>;
   find: (id: string) => Promise<ApplicationRecord | null>;
   withdraw: (id: string) => Promise<unknown>;
@@ -36,7 +32,6 @@ export const own: Record<OwnKind, OwnApplications> = {
   Proposal: {
     title: 'attendance.leave_order',
     form: 'AskForLeave',
-    changed: KQEvents.PROPOSAL_EDIT_FINISHED_REFRESH,
     list: ApplicationApi.GetProposalList,
     find: (id) => ApplicationApi.GetProposalByGuid({ proposalGuid: id }),
     withdraw: (id) => ApplicationApi.CancelProposal({ proposalGuid: id }),
@@ -47,7 +42,6 @@ export const own: Record<OwnKind, OwnApplications> = {
   OverWork: {
     title: 'attendance.work_overtime_order',
     form: 'WorkOvertime',
-    changed: KQEvents.OVERWORK_EDIT_FINISHED_REFRESH,
     list: ApplicationApi.GetOverWorkList,
     find: (id) => ApplicationApi.GetOverWorkByGuid({ overWorkGuid: id }),
     withdraw: (id) => ApplicationApi.CancelOverWork({ overWorkGuid: id }),
@@ -60,7 +54,6 @@ export const own: Record<OwnKind, OwnApplications> = {
   Out: {
     title: 'attendance.work_out_order',
     form: 'WorkOutside',
-    changed: KQEvents.OUT_EDIT_FINISHED_REFRESH,
     list: ApplicationApi.GetOutList,
     find: (id) => ApplicationApi.GetOutByGuid({ overWorkGuid: id }),
     withdraw: (id) => ApplicationApi.CancelAttendanceOut({ outGuid: id }),
@@ -71,7 +64,6 @@ export const own: Record<OwnKind, OwnApplications> = {
   Trip: {
     title: 'attendance.travel_order',
     form: 'BusinessTrip',
-    changed: KQEvents.TRIP_EDIT_FINISHED_REFRESH,
     list: ApplicationApi.GetTripList,
     find: (id) => ApplicationApi.GetTripByGuid({ tripGuid: id }),
     withdraw: (id) => ApplicationApi.CancelAttendanceTrip({ tripGuid: id }),

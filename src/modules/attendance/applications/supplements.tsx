@@ -6,8 +6,6 @@ import { me } from '@/api/me';
 import { ListScreen } from '@/components/list/ListScreen';
 import { pickDays } from '@/components/overlay/dialogs';
 import { useToday } from '@/components/useToday';
-import { AppEventNames } from '@/events/app';
-import { KQEvents } from '@/events/kq';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { readApplication } from './application';
@@ -39,7 +37,6 @@ export function SupplementList({ type, load, title, onPress, day }: SupplementLi
         return load({ operatorGuid, StartTime, Endtime }, page, size);
       }}
       deps={[StartTime, Endtime]}
-      events={[KQEvents.SUPPLEMENT_CHECK_REFRESH, AppEventNames.CATCH_UP]}
       empty={type === 'DayRecord' ? '这些天没有补卡' : '这些天没有外勤补签'}
       rowKey={({ id }) => String(id)}
       top={

@@ -12,7 +12,7 @@ import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { whose } from '../applications/application';
 import { AuditRow, openAudit } from './AuditRow';
-import { auditChanges, decidedStates, loadAudits, waitingStates } from './auditList';
+import { decidedStates, loadAudits, waitingStates } from './auditList';
 
 /** Opens an application once the scanned pass is its applicant's. */
 async function openFaceToFace(item: AuditItem, hashid: string) {
@@ -74,7 +74,6 @@ export default function ApprovalList() {
         },
       ]}
       rowKey={({ type, id }) => type + id}
-      events={auditChanges}
       head={{ buttons: [{ label: '扫一扫', icon: ScanLine, onPress: () => scan() }] }}
     />
   );

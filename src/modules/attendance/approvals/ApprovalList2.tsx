@@ -2,7 +2,7 @@ import type { ApplicationKind } from '@/api/KQConstants';
 import type { AuditItem } from '@/api/kqRecords';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { AuditRow } from './AuditRow';
-import { auditChanges, loadAudits, waitingStates } from './auditList';
+import { loadAudits, waitingStates } from './auditList';
 
 const tab = (label: string, kinds: ApplicationKind[]): ListTab<AuditItem> => ({
   key: label,
@@ -18,7 +18,6 @@ export default function ApprovalList2() {
       tabs={[tab('请假单', ['Proposal']), tab('其他单据', ['OverWork', 'Out', 'Trip'])]}
       rowKey={({ type, id }) => type + id}
       row={(item) => <AuditRow item={item} />}
-      events={auditChanges}
     />
   );
 }

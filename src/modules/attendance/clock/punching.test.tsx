@@ -2,8 +2,7 @@ import { act, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { AppEventNames } from '@/events/app';
-import { emit, on } from '@/events/bus';
-import { KQEvents } from '@/events/kq';
+import { on } from '@/events/bus';
 import { openByName } from '@/navigation/NavigationService';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
@@ -159,7 +158,6 @@ it('a make-up punch that waits shows on the clock and in the calendar, before th
       reason: '忘了打卡',
       goodFriends: [{ OperatorId: company().people[1]!.userGuid, Name: '' }],
     });
-    emit(KQEvents.SUPPLEMENT_CHECK_REFRESH);
   });
   await screen.findByText('补卡审核中');
   await screen.findByRole('button', { name: '上班打卡' });

@@ -8,7 +8,6 @@ import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { DeviceIdService } from '@/platform/deviceId';
 import { companyNow } from '@/utils/companyTime';
-import { attendanceChanges } from '../events';
 import { type AttendanceDayData, ClockApi } from './api';
 
 /** What became of a punch that was sent; the user has read why it was refused. */
@@ -35,7 +34,7 @@ export function useAttendanceDay(withDevice = false) {
     answers.current++;
     return today ? { ...today, dtTime: today.dtTime || companyNow() } : shown.current;
   };
-  const { data, loading, failed, reload } = useLoad(load, { deps: [useToday()], events: attendanceChanges });
+  const { data, loading, failed, reload } = useLoad(load, { deps: [useToday()] });
   shown.current = data;
 
   /** The same, telling whether the server answered. */

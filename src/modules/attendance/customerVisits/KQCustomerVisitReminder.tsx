@@ -1,7 +1,6 @@
 import { taken } from '@/api/ApiException';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
-import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
@@ -111,9 +110,7 @@ export default function KQCustomerVisitReminder() {
       send={(draft) => CustomerVisitApi.CreateOrUpdateCustomerInfo(visitForm(draft, item?.id))}
       done={{
         list: () => void push('KQCustomerVisitorsList'),
-        ...(item
-          ? { toast: '编辑成功', emit: KQEvents.CUSTOMER_INFO_EDIT_FINISHED_REFRESH, close: 2 }
-          : { toast: '新增成功' }),
+        ...(item ? { toast: '编辑成功', close: 2 } : { toast: '新增成功' }),
       }}
     />
   );

@@ -1,7 +1,6 @@
 import { Face } from '@/components/Face';
 import { FactLines } from '@/components/FormRow';
 import { ListScreen } from '@/components/list/ListScreen';
-import { KQEvents } from '@/events/kq';
 import { momentWords } from '@/utils/momentWords';
 import type { CustomerVisitRecord } from './api';
 
@@ -17,7 +16,6 @@ interface VisitListProps {
 export const VisitList = ({ load, byWriter, empty = '还没有拜访记录', onPress }: VisitListProps) => (
   <ListScreen<CustomerVisitRecord>
     load={load}
-    events={[KQEvents.CUSTOMER_INFO_EDIT_FINISHED_REFRESH]}
     rowKey={({ id }) => id}
     empty={empty}
     row={(item) => {

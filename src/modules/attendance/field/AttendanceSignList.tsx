@@ -4,7 +4,6 @@ import { FactLines } from '@/components/FormRow';
 import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
@@ -19,7 +18,6 @@ export default function AttendanceSignList() {
         const { userGuid: operatorGuid } = await me();
         return FieldSignApi.AttendanceSignList({ operatorGuid }, page, size);
       }}
-      events={[AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH]}
       head={{ buttons: [{ label: '打卡规则', onPress: () => void push('FieldClockingRules') }] }}
       empty="还没有外勤签到"
       rowKey={({ guid, signInPlace, signInTime, leaveTime }) => guid ?? `${signInTime} ${leaveTime} ${signInPlace}`}

@@ -37,9 +37,7 @@ const lastOuting = async (BillGuid: string | null = null) => {
 
 /** An outing: one signs in where it begins, and out where it ends. */
 export default function WorkOutsideSign() {
-  const { data, failed, loading, reload } = useLoad(() => lastOuting(), {
-    events: [AppEventNames.CATCH_UP],
-  });
+  const { data, failed, loading, reload } = useLoad(() => lastOuting());
   if (data) return <Outing last={data} reload={reload} />;
   return failed || !loading ? <FailedView error={failed} onRetry={reload} /> : <Bones count={2} className="p-3" />;
 }

@@ -2,8 +2,6 @@ import type { ApplicationKind } from '@/api/KQConstants';
 import type { GuaranteeRecord } from '@/api/kqRecords';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
-import { AppEventNames } from '@/events/app';
-import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -43,7 +41,6 @@ export default function KQGuaranteeList() {
       tabs={tabs}
       firstTab={useScreen<'KQGuaranteeList'>().params.tab}
       rowKey={({ id }) => String(id)}
-      events={[KQEvents.EDIT_GUARANTEE_INFO_REFRESH, AppEventNames.CATCH_UP]}
     />
   );
 }

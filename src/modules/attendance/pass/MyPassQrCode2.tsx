@@ -17,7 +17,6 @@ import { useAuth } from '@/session/AuthContext';
 import { MENU_TYPE } from '@/session/menuTypes';
 import { replaceIdCardChars } from '@/utils/ComUtils';
 import { many } from '@/utils/many';
-import { attendanceChanges } from '../events';
 import { SignList } from '../statistics/SignList';
 import { PassApi } from './api';
 import { QuickPunch } from './QuickPunch';
@@ -97,7 +96,6 @@ export default function MyPassQrCode2() {
           title="今日轨迹"
           extra={<QuickPunch />}
           load={async () => many((await PassApi.QrCodeTrackInfoV2())?.signList)}
-          events={attendanceChanges}
           empty="没有打卡记录"
         >
           {(signs) => <SignList signs={signs} />}

@@ -11,7 +11,6 @@ import { DateUtils } from '@/utils/DateUtils';
 import { many } from '@/utils/many';
 import { hourMinute, makeUpLabel } from '../clock/day';
 import { openMakeUp } from '../clock/makeUp';
-import { attendanceChanges } from '../events';
 import { StatisticsApi } from './api';
 
 const applicationWords = (applications?: ApplicationRow[]) =>
@@ -21,13 +20,10 @@ const applicationWords = (applications?: ApplicationRow[]) =>
 
 /** A day of one's own: the punches, what explains them, and the way to put them right. */
 export const DayCard = ({ day }: { day: string }) => {
-  const { data, failed, reload } = useLoad(
-    async () => {
-      const { userGuid: operatorGuid } = await me();
-      return StatisticsApi.MyKaoQinDetailByDate({ operatorGuid, date: day }, { timeout: 60_000 });
-    },
-    { events: attendanceChanges },
-  );
+  const { data, failed, reload } = useLoad(async () => {
+    const { userGuid: operatorGuid } = await me();
+    return StatisticsApi.MyKaoQinDetailByDate({ operatorGuid, date: day }, { timeout: 60_000 });
+  });
   if (!data)
     return failed ? (
       <RetryRow error={failed} text="这一天没有加载出来，点此重试" onRetry={reload} />

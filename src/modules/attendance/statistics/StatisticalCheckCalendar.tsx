@@ -9,7 +9,6 @@ import { useToday } from '@/components/useToday';
 import { useScreen } from '@/navigation/useScreen';
 import dayjs from '@/utils/dayjs';
 import { many } from '@/utils/many';
-import { attendanceChanges } from '../events';
 import { StatisticsApi } from './api';
 import { DayCard } from './DayCard';
 import { dayStates, dayTone } from './dayState';
@@ -31,7 +30,7 @@ export default function StatisticalCheckCalendar() {
       const { userGuid: operatorGuid } = await me();
       return StatisticsApi.MyKaoQinDetail({ operatorGuid, date: month.asked }, { timeout: 60_000 });
     },
-    { deps: [month.asked], events: attendanceChanges },
+    { deps: [month.asked] },
   );
   const days = new Map(many(data?.detailData).map((day) => [day.date?.slice(0, 10), day]));
   const day = selected ?? (today.startsWith(month.shown) ? today : undefined);

@@ -5,7 +5,6 @@ import { Page } from '@/components/Page';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
-import { attendanceChanges } from '../events';
 import { StatisticsApi } from './api';
 import { SignList } from './SignList';
 
@@ -24,7 +23,6 @@ export default function StatisticalCheckCalendarPro() {
         title={`${DateUtils.dayWords(selected)} 打卡记录`}
         more={{ label: '行程轨迹', onPress: () => void push('TripPathInfoList', { selected }) }}
         load={() => StatisticsApi.GetUserSignRecord({ date: selected })}
-        events={attendanceChanges}
         empty="没有打卡记录"
       >
         {(signs) => <SignList signs={signs} />}

@@ -16,7 +16,6 @@ import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { isThere } from '@/utils/having';
 import { many } from '@/utils/many';
-import { attendanceChanges } from '../events';
 import { punchTimes } from './dayState';
 import { type DayMark, markColours, monthDays } from './monthDays';
 import { SectionRow } from './SectionRow';
@@ -48,7 +47,7 @@ export default function StatisticalList() {
       const whole = { beginDate: `${month}-01`, endDate: dayjs(month).endOf('month').format('YYYY-MM-DD') };
       return isThere(answer) ? { ...whole, ...answer } : undefined;
     },
-    { deps: [month], events: attendanceChanges },
+    { deps: [month] },
   );
   const { data: figures, reload } = loaded;
   useHeader({

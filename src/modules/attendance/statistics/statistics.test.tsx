@@ -1,9 +1,8 @@
 import { act, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { somethingChanged } from '@/api/changes';
 import type { MonthFigures } from '@/api/KQTypes';
-import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
@@ -16,7 +15,7 @@ const press = async (name: string | RegExp) => userEvent.click(await screen.find
 const punch = () =>
   act(async () => {
     addPunch(company(), company().people[0]!, { direction: 'checkIn', signWay: 5, placeName: '东门' });
-    emit(AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH);
+    somethingChanged();
   });
 
 beforeEach(() => {

@@ -17,7 +17,6 @@ import { DateUtils } from '@/utils/DateUtils';
 import { isThere } from '@/utils/having';
 import { many } from '@/utils/many';
 import type { DepartmentNode } from '@/utils/people';
-import { attendanceChanges } from '../events';
 import { punchTimes } from '../statistics/dayState';
 import { SectionLine } from '../statistics/SectionRow';
 import { TeamDayApi, type TeamMember } from './api';
@@ -42,7 +41,7 @@ export default function AttendanceDailyList() {
       const team = await TeamDayApi.TeamKaoQinInfo({ date: day, depId });
       return isThere(team) ? team : undefined;
     },
-    { deps: [day, department], events: attendanceChanges },
+    { deps: [day, department] },
   );
 
   const { data: team, reload } = loaded;

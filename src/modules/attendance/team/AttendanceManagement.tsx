@@ -14,11 +14,9 @@ import { Page } from '@/components/Page';
 import { SearchBar } from '@/components/SearchBar';
 import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
-import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import type { DepartmentNode } from '@/utils/people';
-import { attendanceChanges } from '../events';
 import { type MemberRecord, TeamDayApi } from './api';
 import { FilterMenu } from './FilterMenu';
 import { statusCode, withStatus } from './memberStatus';
@@ -80,14 +78,13 @@ function DepartmentDay({ tenant, departments, chooseTenant }: DepartmentDayProps
   const people = useRef<HTMLElement>(null);
 
   const depId = department.id;
-  const day = useLoad(() => loadFigures(depId, date), { deps: [depId, date], events: attendanceChanges });
+  const day = useLoad(() => loadFigures(depId, date), { deps: [depId, date] });
   const figures = day.data;
   const userStatus = statuses[tab];
   const list = usePagedList<MemberRecord>({
     load: (page, size) => lists.find(({ key }) => key === tab)!.load({ date, depId, userName, userStatus }, page, size),
     rowKey: ({ id, userGuid }) => id ?? userGuid,
     deps: [depId, date, tab, userName, userStatus],
-    events: [...attendanceChanges, KQEvents.REFRESH_ATTENDANCE_MANAGEMENT],
   });
 
   const openFilter = () =>

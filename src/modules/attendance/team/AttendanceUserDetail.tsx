@@ -1,4 +1,4 @@
-import { useReducer, useState } from 'react';
+import { useState } from 'react';
 import { Card } from '@/components/Card';
 import { RetryRow } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
@@ -9,16 +9,12 @@ import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
-import { emit, useEvent } from '@/events/bus';
-import { KQEvents } from '@/events/kq';
 import { useAsk } from '@/navigation/answers';
 import { hasRoute, type RouteName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { many } from '@/utils/many';
 import { told } from '@/utils/told';
-import { attendanceChanges } from '../events';
 import { StatisticsApi } from '../statistics/api';
 import { type MemberDay, TeamDayApi } from './api';
 import { Carousel } from './Carousel';
@@ -41,16 +37,11 @@ const tabs = [
 
 /** The day of one member of the team: the punches, the work, and what the leader should know. */
 export default function AttendanceUserDetail() {
-  const { user, checkTime, fromTeam } = useScreen<'AttendanceUserDetail'>().params;
+  const { user, checkTime } = useScreen<'AttendanceUserDetail'>().params;
   const { userGuid, userName, crmUserGuid, source = 0 } = user;
   const [tab, setTab] = useState('attendance');
-  const [round, loadTasksAgain] = useReducer((count: number) => count + 1, 0);
-  useEvent([AppEventNames.PMS_LOGIN_SUCCESS, AppEventNames.CRM_LOGIN_SUCCESS], loadTasksAgain);
   const form = taskKeepers[source]?.form as RouteName;
-  const askTask = useAsk(form, () => {
-    loadTasksAgain();
-    if (fromTeam) emit(KQEvents.REFRESH_ATTENDANCE_MANAGEMENT);
-  }) as (params: object) => void;
+  const askTask = useAsk(form, () => {}) as (params: object) => void;
   const loaded = useLoad(
     async (): Promise<MemberDay | null> => {
       const day = await TeamDayApi.TeamManageUserForDayInfo({ userGuid, checkTime });
@@ -58,7 +49,7 @@ export default function AttendanceUserDetail() {
       const { times, warnings, tasks, costs } = day;
       return { times: many(times), warnings: many(warnings), tasks: many(tasks), costs: many(costs) };
     },
-    { deps: [userGuid, checkTime], events: attendanceChanges },
+    { deps: [userGuid, checkTime] },
   );
   // What cannot be told costs its own cards: the punches and the work are asked for apart.
   const { failed, reload } = loaded;
@@ -81,7 +72,7 @@ export default function AttendanceUserDetail() {
       ) : (
         <>
           <CurrentProject user={user} checkTime={checkTime} />
-          <SpecialTasks key={round} member={user} day={checkTime} />
+          <SpecialTasks member={user} day={checkTime} />
           {!!data.tasks?.length && <Card title="任务">{data.tasks.map(renderTaskItem)}</Card>}
           {!!data.costs?.length && (
             <Card title="成本">
@@ -131,7 +122,6 @@ const AttendanceTab = ({ user, checkTime, day }: MemberOnDay & { day: MemberDay 
       title="打卡记录"
       empty="当天没有打卡"
       load={() => StatisticsApi.GetUserSignRecord({ date: checkTime, operatorGuid: user.userGuid })}
-      events={attendanceChanges}
     >
       {(punches) => (
         <ol>{punches.map((punch, index) => renderTimelineItem(punch, index, index === punches.length - 1))}</ol>
@@ -147,7 +137,6 @@ const ApprovedList = ({ user, checkTime }: MemberOnDay) => (
     title="待审批申请"
     empty="没有等待审批的申请"
     load={() => TeamDayApi.TeamManageUserForWaitAuditInfo({ userGuid: user.userGuid, checkTime })}
-    events={attendanceChanges}
   >
     {(bills) => (
       <Carousel label="待审批申请" items={bills} size={6} className="grid-cols-1">

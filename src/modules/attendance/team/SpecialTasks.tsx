@@ -2,7 +2,6 @@ import { erpIdentity } from '@/api/erpIdentity';
 import { PMApiService, type SpecialTaskDetail } from '@/api/PMApiService';
 import { Card } from '@/components/Card';
 import { LoadedCard } from '@/components/LoadedCard';
-import { AppEventNames } from '@/events/app';
 import { hasRoute, openByName } from '@/navigation/NavigationService';
 import type { MemberRecord } from './api';
 import { renderSpecialTaskItem } from './dayItems';
@@ -49,12 +48,7 @@ export function SpecialTasks({ member, day }: { member: MemberRecord; day: strin
   const { system, login, load } = keeper;
   if (erpIdentity.token.get())
     return (
-      <LoadedCard
-        title="特殊任务"
-        empty="没有特殊任务"
-        load={() => load(member, day)}
-        events={[AppEventNames.CATCH_UP]}
-      >
+      <LoadedCard title="特殊任务" empty="没有特殊任务" load={() => load(member, day)}>
         {(tasks) => tasks.map(renderSpecialTaskItem)}
       </LoadedCard>
     );

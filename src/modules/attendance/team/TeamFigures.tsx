@@ -4,7 +4,6 @@ import { Card } from '@/components/Card';
 import { Ring } from '@/components/charts/Ring';
 import { FormRow } from '@/components/FormRow';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { useOpener } from '@/navigation/useRoutes';
 import { useMay } from '@/session/AuthContext';
 import { companyToday } from '@/utils/companyTime';
@@ -67,7 +66,7 @@ export const IntendedCustomers = () => {
       if (!mayLook || !erpIdentity.token.get()) return undefined;
       return CrmApiService.androidIntentionCustomerPage({ month: companyToday().slice(0, 7) });
     },
-    { deps: [mayLook], events: [AppEventNames.CRM_LOGIN_SUCCESS] },
+    { deps: [mayLook] },
   );
   return mayLook ? (
     <Card className="px-4">

@@ -1,10 +1,11 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { somethingChanged } from '@/api/changes';
 import { erpIdentity } from '@/api/erpIdentity';
 import { loginRes } from '@/api/session';
-import { AppEventNames } from '@/events/app';
-import { emit, on } from '@/events/bus';
+import { closeSideSignIn } from '@/api/sideSystem';
+import { on } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
 import { tell } from '@/navigation/answers';
 import { NavigationService } from '@/navigation/NavigationService';
@@ -88,7 +89,7 @@ it('the team shows a punch of a moment ago, and who came late', async () => {
   await screen.findByRole('figure', { name: '实到人数 7' });
   await act(async () => {
     addPunch(company(), person('20418'), { direction: 'checkIn', signWay: 5, placeName: '东门' });
-    emit(AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH);
+    somethingChanged();
   });
   await screen.findByRole('figure', { name: '实到人数 8' });
   await userEvent.click(screen.getByRole('tab', { name: '出勤排行' }));
@@ -176,7 +177,7 @@ it('asks the other back ends once somebody has signed in there', async () => {
   await screen.findByRole('button', { name: /^月意向客户数 ?登录客户系统后显示$/ });
   await act(async () => {
     erpIdentity.token.set(token);
-    emit(AppEventNames.CRM_LOGIN_SUCCESS);
+    closeSideSignIn(erpIdentity, true);
   });
   await screen.findByRole('button', { name: /^月意向客户数 ?7$/ });
   await press('林晓梅');

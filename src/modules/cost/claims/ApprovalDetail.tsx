@@ -3,7 +3,6 @@ import { Card } from '@/components/Card';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { useScreen } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
-import { CostEvents, recordChanges } from '../events';
 import { type ApprovalInstance, ClaimApprovalApi, isTaskOpen } from './api';
 import { orderOf, resultOf, stepsOf } from './approval';
 import { OrderView } from './OrderView';
@@ -23,9 +22,7 @@ export default function ApprovalDetail() {
         ]);
         return { ...instance, isOpen };
       }}
-      events={recordChanges}
       about={({ applicantName }) => told`${applicantName}的报销`}
-      decided={CostEvents.CHANGED}
       decisions={[
         {
           text: '驳回',

@@ -3,7 +3,6 @@ import { RecordDetail } from '@/components/detail/RecordDetail';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { CostApi, costPerson } from '../api';
-import { CostEvents, recordChanges } from '../events';
 import { rateFault } from '../money';
 import type { Order } from '../records';
 import { ReimbursementApi } from './api';
@@ -21,7 +20,6 @@ const isNew = ({ order }: Shown) => stateOf(order) === 'draft';
 /** A claim of one's own, or one that a colleague shares. */
 export default function DocumentDetail() {
   const { documentId: id } = useScreen<'DocumentDetail'>().params;
-  const emit = CostEvents.CHANGED;
   const edit = {
     text: '编辑',
     opens: ({ order }: Shown) => push('DocumentEditor', { documentId: id, reimburseType: order.reimburseType }),
@@ -33,8 +31,6 @@ export default function DocumentDetail() {
         return { order, isMine: order.applicantUserId === userId };
       }}
       deps={[id]}
-      events={recordChanges}
-      reloadOnFocus
       actions={[
         {
           text: '撤回',
@@ -44,7 +40,6 @@ export default function DocumentDetail() {
           fact: '撤回后可以修改，再重新提交。',
           send: () => ReimbursementApi.withdrawOrder({ id }),
           toast: '已撤回',
-          emit,
         },
         {
           text: '删除',
@@ -54,7 +49,6 @@ export default function DocumentDetail() {
           fact: '里面的费用回到账本。',
           send: () => ReimbursementApi.deleteOrder({ id }),
           toast: '已删除',
-          emit,
           close: 1,
         },
         {
@@ -65,7 +59,6 @@ export default function DocumentDetail() {
           fact: '里面的费用回到账本。',
           send: () => ReimbursementApi.cancelOrder({ id }),
           toast: '已作废',
-          emit,
           close: 1,
         },
         { ...edit, look: 'plain', when: (shown) => isOpen(shown) && isNew(shown) },
@@ -82,7 +75,6 @@ export default function DocumentDetail() {
             return ReimbursementApi.submitOrder({ id });
           },
           toast: '已提交，等待审批',
-          emit,
         },
       ]}
     >

@@ -2,10 +2,8 @@ import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import type { Patch } from '@/components/form/useDraft';
 import { Yuan } from '@/components/Yuan';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { CostEvents } from '../events';
 import { rateFault, sumOf } from '../money';
 import { ReimbursementApi } from './api';
 import { Costs } from './Costs';
@@ -28,7 +26,6 @@ export default function DocumentEditor() {
     else {
       patch({ id, held: draft.expenses });
       // It holds its expenses from now on, whatever becomes of the next step.
-      emit(CostEvents.CHANGED);
     }
     if (submits) await ReimbursementApi.submitOrder({ id });
     // A new one shows where it stands; the way back leads past this form.
@@ -100,7 +97,6 @@ export default function DocumentEditor() {
       sendParts={(draft, patch) => save(draft, patch, true)}
       done={{
         toast: '已提交，等待审批',
-        emit: CostEvents.CHANGED,
         list: () => void push('ExpenseDocumentsTab', { kind: isCorporate ? 'corporate' : 'personal' }),
       }}
     />

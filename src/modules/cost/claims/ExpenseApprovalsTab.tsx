@@ -4,7 +4,6 @@ import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
-import { costChanges } from '../events';
 import { type ApprovalTask, ClaimApprovalApi } from './api';
 
 const load =
@@ -44,8 +43,6 @@ export default function ExpenseApprovalsTab() {
       )}
       head={{ title: '费用审批' }}
       search={{ placeholder: '搜索报销事由 / 申请人 / 单号', typing: true }}
-      events={costChanges}
-      reloadOnFocus
       empty={<EmptyView title="没有单据" text="同事提交的报销等您审批时，会出现在这里" />}
     />
   );

@@ -7,7 +7,6 @@ import { RecordCard } from '@/components/RecordCard';
 import { Segments } from '@/components/Segments';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
-import { costChanges } from '../events';
 import { CostBorrowList } from '../loans/CostBorrowList';
 import type { Order } from '../records';
 import { ReimbursementApi } from './api';
@@ -83,7 +82,6 @@ function Claims({ reimburseType, search }: { reimburseType: 0 | 1; search: Searc
       )}
       head={{ title: '我的单据' }}
       search={{ ...search, placeholder: '搜索单据类型 / 事由 / 单号' }}
-      events={costChanges}
       empty={<EmptyView title="暂无单据" text="可以调整筛选条件，或新建一张单据" />}
       footer={
         <NorBtn

@@ -4,7 +4,6 @@ import { NorBtn } from '@/components/NorBtn';
 import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
-import { costChanges } from '../events';
 import { sumOf } from '../money';
 import type { Expense } from '../records';
 import { ExpenseApi } from './api';
@@ -57,7 +56,6 @@ export default function ExpenseBookTab() {
       head={{ title: '我的账本' }}
       top={(answer) => !!answer?.total && <p className="type-13 px-1 text-soft">共 {answer.total} 条费用</p>}
       search={{ placeholder: '费用编号 / 事由', typing: true }}
-      events={costChanges}
       empty={<EmptyView title="暂无费用" text="添加费用后，可以从账本选择并创建报销单" />}
       footer={<NorBtn text="记一笔" opens={() => push('ExpenseEditor', {})} />}
     />

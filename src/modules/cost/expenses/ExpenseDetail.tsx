@@ -8,7 +8,6 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { CostApi } from '../api';
-import { CostEvents, recordChanges } from '../events';
 import { signOf } from '../kinds';
 import { amountOf, isInYuan } from '../money';
 import type { Expense } from '../records';
@@ -24,8 +23,6 @@ export default function ExpenseDetail() {
     <RecordDetail<Expense>
       load={() => CostApi.getExpense({ id })}
       deps={[id]}
-      events={recordChanges}
-      reloadOnFocus
       actions={[
         {
           text: '删除',
@@ -34,7 +31,6 @@ export default function ExpenseDetail() {
           question: '删除这笔费用？',
           send: () => ExpenseApi.deleteExpense({ id }),
           toast: '已删除',
-          emit: CostEvents.CHANGED,
           close: 1,
         },
         {

@@ -3,14 +3,12 @@ import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { money } from '@/components/Yuan';
-import { emit } from '@/events/bus';
 import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { CostApi } from '../api';
-import { CostEvents } from '../events';
 import { MILEAGE } from '../kinds';
 import { isRmbCurrency } from '../money';
 import type { Invoice } from '../records';
@@ -109,12 +107,10 @@ export default function ExpenseEditor() {
         if (draft.id) await ExpenseApi.updateExpense(body);
         else patch({ id: stored });
         // It stands in the book, whatever becomes of the next step.
-        emit(CostEvents.CHANGED);
         answer(await CostApi.getExpense({ id: stored }));
       }}
       done={{
         toast: ({ feeItemName }) => (id ? '已保存' : `已记下${feeItemName}`),
-        emit: CostEvents.CHANGED,
         list: () => void push('ExpenseBookTab'),
       }}
     />

@@ -5,7 +5,6 @@ import { Status } from '@/components/Status';
 import { Yuan, yuan } from '@/components/Yuan';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
-import { CostEvents, recordChanges } from '../events';
 import type { Loan } from '../records';
 import { LoanApi } from './api';
 import { borrowStatus } from './borrowStatus';
@@ -22,8 +21,6 @@ export default function CostBorrowDetail() {
     <RecordDetail<Loan>
       load={() => LoanApi.getBorrowOrder({ id })}
       deps={[id]}
-      events={recordChanges}
-      reloadOnFocus
       actions={[
         {
           text: '删除借款单',
@@ -33,7 +30,6 @@ export default function CostBorrowDetail() {
           fact: '将从费控服务删除当前未过账借款单，确认继续？',
           send: () => LoanApi.deleteBorrowOrder({ id }),
           toast: '已删除',
-          emit: CostEvents.CHANGED,
           close: 1,
         },
       ]}

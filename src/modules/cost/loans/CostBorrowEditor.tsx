@@ -6,7 +6,6 @@ import dayjs from '@/utils/dayjs';
 import { cents } from '@/utils/money';
 import { costPerson } from '../api';
 import type { Choice } from '../choices';
-import { CostEvents } from '../events';
 import { amountFault } from '../money';
 import { LoanApi } from './api';
 
@@ -98,7 +97,6 @@ export default function CostBorrowEditor() {
       }}
       done={{
         toast: '借款单已保存',
-        emit: CostEvents.CHANGED,
         list: () => void push('ExpenseDocumentsTab', { kind: 'borrow' }),
       }}
     />

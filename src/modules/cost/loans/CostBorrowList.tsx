@@ -6,7 +6,6 @@ import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { inPage } from '../api';
-import { costChanges } from '../events';
 import type { Loan } from '../records';
 import { LoanApi } from './api';
 import { borrowStatus } from './borrowStatus';
@@ -45,7 +44,6 @@ export const CostBorrowList = ({ search }: Pick<ListScreenProps<Loan>, 'search'>
     )}
     head={{ title: '我的单据' }}
     search={{ ...search, placeholder: '借款单号 / 借款事由' }}
-    events={costChanges}
     empty={<EmptyView title="暂无借款单" text="可以调整筛选条件或新建借款单" />}
     footer={<NorBtn text="新建借款单" opens={() => push('CostBorrowEditor')} />}
   />

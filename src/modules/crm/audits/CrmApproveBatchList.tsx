@@ -2,12 +2,10 @@ import { useRef } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { askText } from '@/components/overlay/dialogs';
-import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents } from '../events';
-import { AuditCard, type AuditFilter, auditEvents, auditFields, loadAudits, search } from './audits';
+import { AuditCard, type AuditFilter, auditFields, loadAudits, search } from './audits';
 import { type AuditRecord, isKnown } from './documents';
 
 const ways = [
@@ -28,7 +26,6 @@ export default function CrmApproveBatchList() {
       row={(record) => <AuditCard record={record} />}
       search={search}
       filter={{ fields: auditFields }}
-      events={auditEvents}
       empty={<EmptyView title="没有待审的单据" text="新的单据会出现在这里" />}
       batch={{
         always: true,
@@ -48,7 +45,6 @@ export default function CrmApproveBatchList() {
           async send(records, remark) {
             const businessIds = records.map(({ businessId }) => businessId);
             await CrmApi.auditMultiCombineBiz({ businessIds, isPass, remark });
-            emit(CrmRefreshEvents.AUDIT_REFRESH);
             ToastUtils.info('审批成功', 1, back);
           },
         })),

@@ -1,7 +1,7 @@
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { push } from '@/navigation/NavigationService';
-import { AuditCard, type AuditFilter, auditEvents, auditFields, loadAudits, search } from './audits';
+import { AuditCard, type AuditFilter, auditFields, loadAudits, search } from './audits';
 import { type AuditRecord, openerOf } from './documents';
 
 const row = (handled: boolean) => (record: AuditRecord) => (
@@ -20,7 +20,6 @@ export default function CrmApproveList() {
       rowKey={({ id }) => id}
       search={search}
       filter={{ fields: auditFields }}
-      events={auditEvents}
       head={{ buttons: [{ label: '批量审批', onPress: () => void push('CrmApproveBatchList') }] }}
       empty={<EmptyView title="没有单据" text="新的单据会出现在这里" />}
     />

@@ -3,7 +3,6 @@ import type { Field } from '@/components/form/fields';
 import type { ListQuery } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { momentWords } from '@/utils/momentWords';
-import { CrmRefreshEvents, fromOutside } from '../events';
 import { type Chosen, chosenField } from '../parts/choices';
 import { CrmAuditApi } from './api';
 import { type AuditRecord, cardOf } from './documents';
@@ -21,7 +20,6 @@ export const auditFields: Field<AuditFilter>[] = [
   }),
 ];
 export const search = { placeholder: '发起人' };
-export const auditEvents = [CrmRefreshEvents.AUDIT_REFRESH, ...fromOutside];
 
 /** 2 what waits for one's word, 3 what one has decided. */
 export const loadAudits =

@@ -2,7 +2,6 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
-import { CrmRefreshEvents, fromOutside } from '../events';
 import { LeadCard } from '../leads/LeadCard';
 import type { Lead } from '../records';
 import { ClueRegisterApi } from './api';
@@ -16,7 +15,6 @@ export default function CrmClueRegister() {
       rowKey={({ id }) => id}
       row={(lead) => <LeadCard lead={lead} onPress={() => push('CrmClueRegisterDetail', { id: lead.id })} />}
       search={{ placeholder: '线索名称' }}
-      events={[CrmRefreshEvents.LEAD_REFRESH, ...fromOutside]}
       footer={<NorBtn text="登记线索" opens={() => push('CrmClueRegisterAdd')} />}
     />
   );

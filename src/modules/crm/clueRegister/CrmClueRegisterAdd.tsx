@@ -1,7 +1,6 @@
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { asAddressed } from '@/utils/regions';
-import { CrmRefreshEvents } from '../events';
 import { contactBody } from '../parts/contact';
 import { whoAmI } from '../parts/me';
 import { ClueRegisterApi } from './api';
@@ -34,7 +33,7 @@ export default function CrmClueRegisterAdd() {
           customerContactEditDto: contactBody(draft),
         })
       }
-      done={{ toast: '添加成功', emit: CrmRefreshEvents.LEAD_REFRESH, list: () => push('CrmClueRegister') }}
+      done={{ toast: '添加成功', list: () => push('CrmClueRegister') }}
     />
   );
 }

@@ -3,13 +3,12 @@ import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Facts } from '@/components/FormRow';
 import { useScreen } from '@/navigation/useScreen';
 import { having } from '@/utils/having';
-import { fromOutside } from '../events';
 import { ClueRegisterApi } from './api';
 
 export default function CrmClueRegisterDetail() {
   const { id } = useScreen<'CrmClueRegisterDetail'>().params;
   return (
-    <RecordDetail load={() => having(ClueRegisterApi.getClueRegisterDetail({ id }), 'clueInfo')} events={fromOutside}>
+    <RecordDetail load={() => having(ClueRegisterApi.getClueRegisterDetail({ id }), 'clueInfo')}>
       {({ clueInfo, customerContactStakeholderDto: contact }) => (
         <>
           <Card title="线索">

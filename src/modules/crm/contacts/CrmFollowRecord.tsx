@@ -4,7 +4,6 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { companyNow, companyToday } from '@/utils/companyTime';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents } from '../events';
 import { type Chosen, type Colleague, chosenField, colleagues, contactsOf, followWays } from '../parts/choices';
 import { whoAmI } from '../parts/me';
 import { type RemindDraft, remindBody, remindFields } from '../parts/remindFields';
@@ -76,7 +75,6 @@ export default function CrmFollowRecord() {
       }}
       done={{
         toast: '添加成功',
-        emit: [CrmRefreshEvents.FOLLOW_RECORD_REFRESH, CrmRefreshEvents.CUSTOMER_REFRESH],
         list: () => void push('CustomerDetail', { item: customer }),
       }}
     />

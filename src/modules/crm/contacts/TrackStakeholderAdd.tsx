@@ -2,7 +2,6 @@ import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { CrmRefreshEvents } from '../events';
 import { type ContactDraft, contactFields, longAgo } from '../parts/contact';
 import { tagField } from '../parts/TagSheet';
 import { type Uploaded, useControlId } from '../parts/useControlId';
@@ -80,7 +79,6 @@ export default function TrackStakeholderAdd() {
       }
       done={{
         toast: '添加成功',
-        emit: CrmRefreshEvents.CONTACT_REFRESH,
         list: () => {
           if (selectObjects === 1) void push('CustomerDetail', { item, section: 'second' });
           else

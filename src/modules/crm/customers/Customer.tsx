@@ -5,7 +5,6 @@ import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents, fromOutside } from '../events';
 import type { CustomerRow } from '../records';
 import { CustomerCard } from './CustomerCard';
 import { type CustomerFilter, customerFields, customerQuery, ownerFields } from './customerFilter';
@@ -42,7 +41,6 @@ export default function Customer() {
       rowKey={({ id }) => id}
       search={{ placeholder: '客户名称' }}
       filter={{ fields: [...customerFields, ...ownerFields] }}
-      events={[CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH, ...fromOutside]}
       empty={<EmptyView title="没有客户" text="换一个条件看看，或者添加一位新客户。" />}
       footer={<NorBtn text="添加客户" opens={() => push('CustomerAdd')} />}
     />

@@ -8,7 +8,6 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { having } from '@/utils/having';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents } from '../events';
 import { chosenField, colleagues, departments } from '../parts/choices';
 import { contactFields, contactNames, longAgo, phonesIn } from '../parts/contact';
 import { isOwn, whoAmI } from '../parts/me';
@@ -231,9 +230,6 @@ export default function CustomerAdd() {
       }}
       done={{
         toast: id ? '编辑成功' : latentItem ? '转客户成功' : '添加成功',
-        emit: latentItem
-          ? [CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.LEAD_REFRESH]
-          : CrmRefreshEvents.CUSTOMER_REFRESH,
         list: ({ owner }) =>
           void (id
             ? push('CustomerDetail', { item: { id } })

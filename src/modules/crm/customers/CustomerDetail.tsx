@@ -8,7 +8,6 @@ import { Facts } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { having } from '@/utils/having';
@@ -16,7 +15,6 @@ import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents } from '../events';
 import { isClosed, SectionedRecord } from '../parts/SectionedRecord';
 import { ContactCard, FollowPlans, RelatedAnnex, Rows } from '../parts/sections';
 import type { Customer, CustomerDetail as Detail } from '../records';
@@ -46,14 +44,13 @@ export default function CustomerDetail() {
   };
   /** Before they go to somebody: whose they are may have changed. */
   const asShown = (shown: Detail) => () =>
-    asRead(shown, load, () => emit(CrmRefreshEvents.CUSTOMER_REFRESH)).catch((error) => {
+    asRead(shown, load).catch((error) => {
       // That they are a colleague's now, the server says better when it refuses.
       if (!isClosed(error)) throw error;
       sayOnPage(error);
     });
   const hasNewOwner = (toast: string) => {
     ToastUtils.success(toast);
-    emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH);
     back();
   };
   const receive = async (shown: Detail) => {
@@ -61,7 +58,7 @@ export default function CustomerDetail() {
     if (!(await ask(told`领取${name}？`, { fact: '领取后由您负责跟进。', yes: '领取客户' }))) return;
     await asShown(shown)();
     // When a colleague was quicker, the page shows that too.
-    await CrmApi.customerReceive([id]).finally(() => emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH));
+    await CrmApi.customerReceive([id]);
     hasNewOwner('领取成功');
   };
   const assign = async (shown: Detail) => {
@@ -90,12 +87,6 @@ export default function CustomerDetail() {
       load={load}
       deps={[id]}
       begin={params.section}
-      events={[
-        CrmRefreshEvents.CUSTOMER_REFRESH,
-        CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH,
-        CrmRefreshEvents.CONTACT_REFRESH,
-        CrmRefreshEvents.VISIT_REGISTERED,
-      ]}
       actions={actions}
       head={({ customerInfoListOutputDto }) => <Head customer={customerInfoListOutputDto} />}
       sections={[
@@ -106,7 +97,6 @@ export default function CustomerDetail() {
           draw: () => (
             <Rows
               load={() => CrmApi.customerContactStakeholderSelect({ customerId: id, associationId: id })}
-              events={[CrmRefreshEvents.CONTACT_REFRESH, CrmRefreshEvents.CUSTOMER_REFRESH]}
               empty="还没有联系人"
             >
               {(contact) => <ContactCard contact={contact} />}
@@ -118,11 +108,7 @@ export default function CustomerDetail() {
           key: 'four',
           label: '线索',
           draw: () => (
-            <Rows
-              load={() => CrmApi.clueInfoForCustomer({ id })}
-              events={[CrmRefreshEvents.LEAD_REFRESH]}
-              empty="还没有线索"
-            >
+            <Rows load={() => CrmApi.clueInfoForCustomer({ id })} empty="还没有线索">
               {(lead) => (
                 <LinkCard
                   title={lead.name}
@@ -141,11 +127,7 @@ export default function CustomerDetail() {
           key: 'five',
           label: '商机',
           draw: () => (
-            <Rows
-              load={() => CrmApi.opportunityInfoForCustomer({ id })}
-              events={[CrmRefreshEvents.OPPORTUNITY_REFRESH]}
-              empty="还没有商机"
-            >
+            <Rows load={() => CrmApi.opportunityInfoForCustomer({ id })} empty="还没有商机">
               {(opportunity) => (
                 <LinkCard
                   title={opportunity.name}

@@ -8,7 +8,6 @@ import { Sheet } from '@/components/overlay/Sheet';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
 import { merged } from '@/utils/content';
-import { fromOutside } from '../events';
 import { askAndSend } from '../parts/askAndSend';
 import { CustomerApi } from './api';
 
@@ -21,7 +20,7 @@ const usual: Frequency = { intervalDays: 30, remindDays: 2 };
 /** How often the customer is to be visited. */
 export const VisitFrequency = ({ customerId: id }: { customerId: string }) => {
   const load = () => CustomerApi.visitFrequency({ id });
-  const { data, failed, reload } = useLoad(load, { deps: [id], events: fromOutside });
+  const { data, failed, reload } = useLoad(load, { deps: [id] });
   const { press: change } = useOnePress(async () => {
     const stored = (await load()) ?? undefined;
     const ask = (before = stored) => show<Frequency>((props) => <VisitModal {...props} now={before} />);

@@ -81,11 +81,12 @@ export const draftOfProspect = (prospect: PotentialInfo): CustomerDraft => ({
 
 export function draftOfCustomer(known: CustomerDetail): CustomerDraft {
   const { customerInfoListOutputDto: item, customerContactStakeholderDto: mainContact } = known;
-  const { firstContact, phone, wechat, email, qq } = item;
+  const { firstContact, departmentPosition, phone, wechat, email, qq } = item;
+  const { code: positionDictCode, text: positionDictName } = departmentPosition ?? {};
   return {
     known,
     ...Object.fromEntries(texts.map((name) => [name, item[name]])),
-    ...contactDraft({ name: firstContact, phone, wechat, email, qq, ...mainContact }),
+    ...contactDraft({ name: firstContact, positionDictCode, positionDictName, phone, wechat, email, qq, ...mainContact }),
     status: item.intentionStatus === undefined ? undefined : Number(item.intentionStatus),
     category: asChosen(item.categoryId, item.categoryName),
     source: asChosen(item.sourceId, item.sourceName),

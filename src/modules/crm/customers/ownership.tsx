@@ -1,11 +1,9 @@
 import { Card } from '@/components/Card';
 import { ask, askText } from '@/components/overlay/dialogs';
 import { PersonLine } from '@/components/PersonLine';
-import { emit } from '@/events/bus';
 import { companyNow } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
-import { CrmRefreshEvents } from '../events';
 import { askAndSend } from '../parts/askAndSend';
 import { type Colleague, colleagues, pickOne, pickSome, salesStaff } from '../parts/choices';
 import { whoAmI } from '../parts/me';
@@ -15,11 +13,7 @@ import { CustomerApi } from './api';
 
 /** Who beside the owner sells to a customer. */
 export const SalesMembers = ({ customerId }: { customerId: string }) => (
-  <Rows
-    load={() => CustomerApi.relationSales({ relationId: customerId })}
-    events={[CrmRefreshEvents.CONTACT_REFRESH]}
-    empty="还没有销售成员"
-  >
+  <Rows load={() => CustomerApi.relationSales({ relationId: customerId })} empty="还没有销售成员">
     {({ realName, deptTitle }) => (
       <Card className="p-3">
         <PersonLine name={realName} note={deptTitle} />
@@ -60,7 +54,6 @@ export async function addSalesMembers({ id, name }: Pick<Customer, 'id' | 'name'
   );
   if (!added) return;
   ToastUtils.success('添加成功');
-  emit(CrmRefreshEvents.CONTACT_REFRESH);
 }
 
 /** Gives a customer to somebody of one's department; false when the user gives up. */
@@ -75,7 +68,7 @@ export async function assignCustomer({ id, name }: Pick<Customer, 'id' | 'name'>
     chargeName: person.text,
     dept: person.deptId,
     deptName: person.deptTitle,
-  }).finally(() => emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH));
+  });
   return true;
 }
 
@@ -108,5 +101,4 @@ export async function returnToPool({ id, name }: Pick<Customer, 'id' | 'name'>, 
   );
   if (!returned) return;
   ToastUtils.success('退回申请已提交，等待审批');
-  emit(CrmRefreshEvents.CUSTOMER_REFRESH);
 }

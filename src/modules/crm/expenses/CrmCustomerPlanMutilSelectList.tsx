@@ -2,7 +2,6 @@ import { EmptyView } from '@/components/EmptyView';
 import { PickScreen } from '@/components/pickers/PickScreen';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
-import { fromOutside } from '../events';
 import type { FollowPlanRow } from '../plans/records';
 import { CrmExpenseApi } from './api';
 import { type Period, periodOf } from './period';
@@ -32,7 +31,6 @@ export default function CrmCustomerPlanMutilSelectList() {
       }
       search={{ placeholder: '计划内容' }}
       filter={periodOf('计划')}
-      events={fromOutside}
       empty={<EmptyView title="没有跟进计划" text="费用要关联一项跟进计划" />}
       {...(isMultiple
         ? { many: true, chosen: selectedItemsForParent, onPick: answer }

@@ -2,7 +2,6 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { Yuan, yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { CrmRefreshEvents } from '../events';
 import { CrmExpenseApi, loadClaim } from './api';
 import { ClaimCosts } from './ClaimCosts';
 import { ClaimInvoices } from './ClaimInvoices';
@@ -23,7 +22,6 @@ export default function CrmMyExpenseAdd() {
   useHeader({ title });
   const done = {
     toast: id ? '编辑成功' : '添加成功',
-    emit: CrmRefreshEvents.EXPENSE_EDIT_REFRESH,
     list: () => void push('CrmMyExpensesList', { tab: 'waiting' }),
   };
   return (
@@ -74,7 +72,7 @@ export default function CrmMyExpenseAdd() {
         const body = bodyOf(draft);
         await (id ? CrmExpenseApi.expenseEditAndSumbit({ id, ...body }) : CrmExpenseApi.expenseCreateAndSumbit(body));
       }}
-      done={{ ...done, emit: [done.emit, CrmRefreshEvents.BATCH_COMMIT_EXPENSE_REFRESH] }}
+      done={done}
     />
   );
 }

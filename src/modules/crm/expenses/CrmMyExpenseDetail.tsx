@@ -1,12 +1,10 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { CrmRefreshEvents } from '../events';
 import { AuditLogComponent } from '../parts/AuditLog';
 import { CrmExpenseApi } from './api';
 import { ClaimFacts } from './ClaimFacts';
 import { isWithAuthor } from './claim';
-import { claimEvents } from './expenses';
 import type { CrmExpenseClaim } from './records';
 
 /** One's own claim. While it is a draft, or was refused, it can be changed and submitted. */
@@ -16,7 +14,6 @@ export default function CrmMyExpenseDetail() {
     <RecordDetail<CrmExpenseClaim>
       load={() => CrmExpenseApi.expenseInfo({ id })}
       deps={[id]}
-      events={claimEvents}
       actions={[
         {
           text: '编辑',
@@ -29,7 +26,6 @@ export default function CrmMyExpenseDetail() {
           when: isWithAuthor,
           send: () => CrmExpenseApi.batchCommitExpense({ id: [id] }),
           toast: '提交成功',
-          emit: CrmRefreshEvents.BATCH_COMMIT_EXPENSE_REFRESH,
           close: 1,
         },
       ]}

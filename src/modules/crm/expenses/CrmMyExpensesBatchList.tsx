@@ -1,13 +1,11 @@
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { Yuan } from '@/components/Yuan';
-import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { totalOf } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
-import { CrmRefreshEvents } from '../events';
 import { CrmExpenseApi } from './api';
-import { ClaimCard, claimEvents, claims, filter, search } from './expenses';
+import { ClaimCard, claims, filter, search } from './expenses';
 import type { Period } from './period';
 import type { CrmExpenseClaim } from './records';
 
@@ -22,7 +20,6 @@ export default function CrmMyExpensesBatchList() {
       row={(claim) => <ClaimCard claim={claim} />}
       search={search}
       filter={filter}
-      events={claimEvents}
       empty={<EmptyView title="没有草稿" text="保存的报销单会出现在这里" />}
       batch={{
         always: true,
@@ -32,7 +29,6 @@ export default function CrmMyExpensesBatchList() {
             text: (count) => (count ? `提交 ${count} 项` : '提交'),
             send: async (drafts) => {
               await CrmExpenseApi.batchCommitExpense({ id: drafts.map(({ id }) => id) });
-              emit(CrmRefreshEvents.BATCH_COMMIT_EXPENSE_REFRESH);
               ToastUtils.success('提交成功');
               back();
             },

@@ -3,7 +3,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { ClaimCard, claimEvents, claims, filter, search } from './expenses';
+import { ClaimCard, claims, filter, search } from './expenses';
 import type { Period } from './period';
 import type { CrmExpenseClaim } from './records';
 
@@ -24,7 +24,6 @@ export default function CrmMyExpensesList() {
       )}
       search={search}
       filter={filter}
-      events={claimEvents}
       head={{ buttons: [{ label: '批量提交', onPress: () => push('CrmMyExpensesBatchList') }] }}
       empty={<EmptyView title="没有报销单" text="拍下发票，关联行程和差旅费用，就可以报销" />}
       footer={<NorBtn text="添加费用" opens={() => push('CrmMyExpenseAdd')} />}

@@ -4,7 +4,6 @@ import { Yuan } from '@/components/Yuan';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
-import { fromOutside } from '../events';
 import { CrmExpenseApi } from './api';
 import { noteOf } from './claim';
 import { type Period, periodOf } from './period';
@@ -30,7 +29,6 @@ export default function CrmTravelFuelChargeBatchList() {
       note={(trip) => [noteOf(trip), trip.mileage !== undefined && `${trip.mileage} 公里`].filter(Boolean).join(' · ')}
       search={{ placeholder: '行程内容' }}
       filter={periodOf('打卡')}
-      events={fromOutside}
       chosen={travelFuelChargeData}
       empty={<EmptyView title="没有行程" text="在客户处打卡后，行程和油费会出现在这里" />}
       onPick={(trips) => (trips.length ? answer(trips) : ToastUtils.info('请选择行程油费'))}

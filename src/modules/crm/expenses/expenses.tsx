@@ -2,7 +2,6 @@ import type { ListQuery } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { yuan } from '@/components/Yuan';
 import { momentWords } from '@/utils/momentWords';
-import { CrmRefreshEvents, fromOutside } from '../events';
 import { myId } from '../parts/me';
 import { CrmExpenseApi } from './api';
 import { stateOf } from './claim';
@@ -11,14 +10,6 @@ import type { CrmExpenseClaim } from './records';
 
 export const search = { placeholder: '费用内容' };
 export const filter = periodOf('创建');
-
-/** After these one's own claims load again. */
-export const claimEvents = [
-  CrmRefreshEvents.EXPENSE_EDIT_REFRESH,
-  CrmRefreshEvents.BATCH_COMMIT_EXPENSE_REFRESH,
-  CrmRefreshEvents.AUDIT_REFRESH,
-  ...fromOutside,
-];
 
 /** One's own claims: drafts (0), those that wait for the approver (1), or completed ones (2). */
 export const claims =

@@ -5,8 +5,6 @@ import {
   withCorrected,
 } from '@/components/claims/savedInvoices';
 import { withRecord } from '@/components/claims/withRecord';
-import { emit } from '@/events/bus';
-import { CrmRefreshEvents } from '../events';
 import { CrmExpenseApi } from './api';
 import type { CrmInvoiceRecord } from './records';
 
@@ -28,7 +26,6 @@ export async function deleteInvoice(claimKey: string | undefined, invoice: CrmIn
     () => CrmExpenseApi.deleteInvoice({ id }),
     () => {
       dropInvoices(claimKey, [id]);
-      emit(CrmRefreshEvents.EXPENSE_EDIT_REFRESH);
     },
   );
 }

@@ -7,7 +7,6 @@ import { useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents } from '../events';
 import { type Chosen, contactsOf } from '../parts/choices';
 import { whoAmI } from '../parts/me';
 import { crmFile } from '../parts/pictures';
@@ -152,7 +151,6 @@ export default function CrmGiftRegistrationAdd() {
       send={send}
       done={{
         toast: id ? '伴手礼登记编辑成功' : '伴手礼登记新增成功',
-        emit: CrmRefreshEvents.GIFT_REFRESH,
         list: ({ givDate }) => void push('CrmGiftRegistrationList', { day: givDate }),
       }}
     />

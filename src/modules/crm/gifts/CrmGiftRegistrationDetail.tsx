@@ -1,7 +1,6 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { CrmRefreshEvents, fromOutside } from '../events';
 import { AuditLogComponent } from '../parts/AuditLog';
 import { GiftApi } from './api';
 import { GiftFacts, isRefused } from './gift';
@@ -14,7 +13,6 @@ export default function CrmGiftRegistrationDetail() {
     <RecordDetail<Gift>
       load={() => GiftApi.giftRegistrationById({ id })}
       deps={[id]}
-      events={[CrmRefreshEvents.GIFT_REFRESH, CrmRefreshEvents.AUDIT_REFRESH, ...fromOutside]}
       actions={[{ text: '修改', when: isRefused, opens: () => push('CrmGiftRegistrationAdd', { id }) }]}
     >
       {(gift) => (

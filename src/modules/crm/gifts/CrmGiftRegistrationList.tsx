@@ -6,7 +6,6 @@ import { RecordCard } from '@/components/RecordCard';
 import { useLastDays } from '@/components/useLastDays';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { CrmRefreshEvents, fromOutside } from '../events';
 import { GiftApi } from './api';
 import { dayOf, toneOf } from './gift';
 import type { Gift } from './records';
@@ -48,7 +47,6 @@ export default function CrmGiftRegistrationList() {
       )}
       search={{ placeholder: '客户名称' }}
       filter={{ fields, start: { days: day ? [day, day] : lastMonth } }}
-      events={[CrmRefreshEvents.GIFT_REFRESH, CrmRefreshEvents.AUDIT_REFRESH, ...fromOutside]}
       empty={<EmptyView title="暂无伴手礼登记记录" text="送出的伴手礼登记后由主管审批" />}
       footer={<NorBtn text="登记伴手礼" opens={() => push('CrmGiftRegistrationAdd')} />}
     />

@@ -1,7 +1,6 @@
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { push } from '@/navigation/NavigationService';
-import { CrmRefreshEvents, fromOutside } from '../events';
 import type { IntentForm } from '../records';
 import { allotting } from './allot';
 import { IntentFormApi } from './api';
@@ -40,7 +39,6 @@ export default function CrmIntentAllot() {
       row={(item) => <IntentFormCard form={item} onPress={() => push('CrmIntentAllotDetail', { item })} />}
       search={{ placeholder: '客户名称' }}
       filter={{ fields: intentFields }}
-      events={[CrmRefreshEvents.INTENT_FORM_REFRESH, CrmRefreshEvents.AUDIT_REFRESH, ...fromOutside]}
     />
   );
 }

@@ -1,6 +1,5 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
-import { fromOutside } from '../events';
 import { allotting } from './allot';
 import { IntentFormApi } from './api';
 import { IntentFormFacts } from './intentForm';
@@ -17,7 +16,6 @@ export default function CrmIntentAllotDetail() {
   return (
     <RecordDetail
       load={() => loadForm(id)}
-      events={fromOutside}
       actions={[
         { text: '分配售前', when: (form) => Number(form.allot) === 1, asks, send: () => allot([id]), close: 1 },
       ]}

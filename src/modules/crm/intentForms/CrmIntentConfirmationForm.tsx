@@ -1,7 +1,6 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
-import { CrmRefreshEvents, fromOutside } from '../events';
 import type { IntentForm } from '../records';
 import { IntentFormApi } from './api';
 import { type IntentFilter, IntentFormCard, intentFields, intentQuery } from './intentForm';
@@ -21,7 +20,6 @@ export default function CrmIntentConfirmationForm() {
       )}
       search={{ placeholder: '客户名称' }}
       filter={{ fields: intentFields }}
-      events={[CrmRefreshEvents.INTENT_FORM_REFRESH, CrmRefreshEvents.AUDIT_REFRESH, ...fromOutside]}
       footer={<NorBtn text="发起意向确认" opens={() => push('CrmIntentConfirmationFormAdd')} />}
     />
   );

@@ -2,7 +2,6 @@ import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { companyToday } from '@/utils/companyTime';
-import { CrmRefreshEvents } from '../events';
 import { type Chosen, chosenField, colleagues } from '../parts/choices';
 import { whoAmI } from '../parts/me';
 import type { Opportunity, Product } from '../records';
@@ -84,7 +83,6 @@ export default function CrmIntentConfirmationFormAdd() {
       }
       done={{
         toast: '添加成功',
-        emit: CrmRefreshEvents.INTENT_FORM_REFRESH,
         list: () => push('CrmIntentConfirmationForm'),
       }}
     />

@@ -1,7 +1,6 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
 import { withRow } from '@/utils/withRow';
-import { fromOutside } from '../events';
 import { AuditLogComponent } from '../parts/AuditLog';
 import { IntentFormApi } from './api';
 import { IntentFormFacts } from './intentForm';
@@ -9,10 +8,7 @@ import { IntentFormFacts } from './intentForm';
 export default function CrmIntentConfirmationFormDetail() {
   const { id, ...row } = useScreen<'CrmIntentConfirmationFormDetail'>().params;
   return (
-    <RecordDetail
-      load={async () => withRow(await IntentFormApi.letterOfIntentInfo({ id }), row, ['sqUserName'])}
-      events={fromOutside}
-    >
+    <RecordDetail load={async () => withRow(await IntentFormApi.letterOfIntentInfo({ id }), row, ['sqUserName'])}>
       {(form) => (
         <>
           <IntentFormFacts form={form} />

@@ -1,6 +1,4 @@
-import { emit } from '@/events/bus';
 import { ToastUtils } from '@/utils/toast';
-import { CrmRefreshEvents } from '../events';
 import { type Colleague, pickOne, staff } from '../parts/choices';
 import { IntentFormApi } from './api';
 
@@ -16,9 +14,7 @@ export function allotting() {
       if (!person) return;
       const { id: sqUserId, text: sqUserName } = person;
       // When somebody else was quicker, the lists show that too.
-      await IntentFormApi.letterOfIntentAllot({ ids, sqUserId, sqUserName }).finally(() =>
-        emit(CrmRefreshEvents.INTENT_FORM_REFRESH),
-      );
+      await IntentFormApi.letterOfIntentAllot({ ids, sqUserId, sqUserName });
       ToastUtils.success('分配成功');
     },
   };

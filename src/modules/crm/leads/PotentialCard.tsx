@@ -5,7 +5,6 @@ import { Status } from '@/components/Status';
 import { useOnePress } from '@/components/useOnePress';
 import { push } from '@/navigation/NavigationService';
 import { told } from '@/utils/told';
-import { CrmRefreshEvents } from '../events';
 import type { PotentialInfo } from '../records';
 import { LeadApi } from './api';
 
@@ -17,7 +16,6 @@ export const PotentialCard = ({ item, deed }: { item: PotentialInfo; deed: RowDe
     asks: () => ask(told`把${customerName}标识为无效？`, { fact, yes: '标识无效', no: '先不标识', danger: true }),
     send: () => LeadApi.upInvalidIdentifier({ id }),
     toast: '标识无效成功',
-    emit: CrmRefreshEvents.LEAD_REFRESH,
   });
   const { press } = useOnePress(markInvalid);
   return (

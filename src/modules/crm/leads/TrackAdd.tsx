@@ -3,7 +3,6 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents } from '../events';
 import { chosenField, colleagues } from '../parts/choices';
 import { contactFields, contactNames, phonesIn } from '../parts/contact';
 import { isOwn, whoAmI } from '../parts/me';
@@ -86,7 +85,6 @@ export default function TrackAdd() {
       }}
       done={{
         toast: id ? '编辑成功' : '添加成功',
-        emit: CrmRefreshEvents.LEAD_REFRESH,
         list: ({ customer }) =>
           void (id
             ? push('TrackListDetail', { id })

@@ -8,7 +8,6 @@ import type { Deed } from '@/components/useDeed';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents, fromOutside } from '../events';
 import { type Chosen, chosenField, subordinates } from '../parts/choices';
 import { tagField } from '../parts/TagSheet';
 import type { Lead, PotentialInfo, Tag } from '../records';
@@ -39,7 +38,7 @@ const fields: Field<LeadFilter>[] = [
 
 const leadQuery = ({ search, ...filter }: ListQuery<LeadFilter>): LeadQuery => ({
   filter: search || undefined,
-  status: filter.statuses?.map(({ id }) => id) ?? [],
+  status: filter.statuses?.map(({ id }) => id),
   customername: filter.customername,
   chargeId: filter.owner && [{ id: filter.owner.id, name: filter.owner.text }],
   startCreationTime: filter.beginDate,
@@ -57,7 +56,6 @@ const receive = ({ customerid = '' }: Lead): Deed<Row> => ({
   asks: () => ask('确认领取当前线索？', { fact: '领取后由您负责跟进。', yes: '领取线索' }),
   send: () => CrmApi.customerReceive([customerid]),
   toast: '领取成功',
-  emit: CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH,
 });
 
 const PotentialRow: DrawRow<Row> = (row, deed) => <PotentialCard item={row as PotentialInfo} deed={deed} />;
@@ -96,8 +94,11 @@ export default function TrackList() {
   });
   const leads = (targetStatus: number, row: DrawRow<Row>) => ({
     row,
-    load: (query: ListQuery<LeadFilter>, page: number, size: number) =>
-      LeadApi.getPaged({ ...leadQuery(query), targetStatus }, page, size),
+    load: (query: ListQuery<LeadFilter>, page: number, size: number) => {
+      const wanted = leadQuery(query);
+      // The lists insist on the statuses, also where any will do.
+      return LeadApi.getPaged({ ...wanted, status: wanted.status ?? [], targetStatus }, page, size);
+    },
   });
   return (
     <ListScreen<Row, LeadFilter>
@@ -126,7 +127,6 @@ export default function TrackList() {
       rowKey={({ id }) => id}
       search={{ placeholder: '线索名称/需求描述' }}
       filter={{ fields }}
-      events={[CrmRefreshEvents.LEAD_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH, ...fromOutside]}
       footer={<NorBtn text="添加线索" opens={() => push('TrackAdd')} />}
     />
   );

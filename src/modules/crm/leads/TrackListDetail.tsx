@@ -5,7 +5,6 @@ import { useScreen } from '@/navigation/useScreen';
 import { having } from '@/utils/having';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents } from '../events';
 import { PursuitDetail } from '../parts/PursuitDetail';
 import { FollowRecords } from '../parts/sections';
 import type { LeadDetail } from '../records';
@@ -25,7 +24,6 @@ export default function TrackListDetail() {
       id={id}
       begin={section}
       load={() => having(CrmApi.crmClueDetailById({ id }), 'clueInfo')}
-      events={[CrmRefreshEvents.LEAD_REFRESH]}
       about={({ clueInfo: record }) => ({
         record,
         state: record.statusName,

@@ -2,22 +2,16 @@ import { MessageSquareText } from 'lucide-react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { Tile } from '@/components/Tile';
-import { emit, event } from '@/events/bus';
-import { fromOutside } from '../events';
 import { myId } from '../parts/me';
 import type { CrmMessage } from '../records';
 import { MessageApi } from './api';
 
-const REFRESH_MESSAGE_LIST = event('REFRESH_MESSAGE_LIST');
-
 const read = async ({ id, isRead }: CrmMessage) => {
   if (isRead) return;
   await MessageApi.setSingleMsgIsRead({ msgId: id, userId: await myId() }, { showLoading: false });
-  emit(REFRESH_MESSAGE_LIST);
 };
 const readAll = async () => {
   await MessageApi.allMessageRead({ userID: await myId() });
-  emit(REFRESH_MESSAGE_LIST);
 };
 
 /** What the CRM has to tell the person. */
@@ -36,7 +30,6 @@ export default function CrmMessageCenter() {
       row={(message) => <MessageRow message={message} />}
       joined
       head={{ buttons: [{ label: '全部标记为已读', onPress: readAll }] }}
-      events={[REFRESH_MESSAGE_LIST, ...fromOutside]}
       empty={<EmptyView title="暂无消息" />}
     />
   );

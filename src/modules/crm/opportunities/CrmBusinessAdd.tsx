@@ -4,7 +4,6 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents } from '../events';
 import { loadLead } from '../leads/api';
 import { conversionFault } from '../leads/leadStatuses';
 import { chosenField } from '../parts/choices';
@@ -72,7 +71,6 @@ export default function CrmBusinessAdd() {
       send={(draft) => OpportunityApi.opportunityCreateOrUpdate(opportunityBody(draft))}
       done={{
         toast: id ? '编辑成功' : '添加成功',
-        emit: [CrmRefreshEvents.OPPORTUNITY_REFRESH, CrmRefreshEvents.LEAD_REFRESH],
         list: ({ customer }) =>
           void (id
             ? push('CrmBusinessDetail', { id })

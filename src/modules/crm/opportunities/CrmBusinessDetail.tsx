@@ -4,7 +4,6 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { having } from '@/utils/having';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents } from '../events';
 import { PursuitDetail } from '../parts/PursuitDetail';
 import { FollowRecords } from '../parts/sections';
 import type { OpportunityDetail } from '../records';
@@ -18,7 +17,6 @@ export default function CrmBusinessDetail() {
       id={id}
       begin={section}
       load={() => having(CrmApi.opportunityById({ id }), 'opportunityInfo')}
-      events={[CrmRefreshEvents.OPPORTUNITY_REFRESH]}
       about={({ opportunityInfo: record }) => ({ record, state: record.stage, owner: record.principal })}
       overview={{
         label: '商机概览',

@@ -9,7 +9,6 @@ import { useScreen } from '@/navigation/useScreen';
 import { momentWords } from '@/utils/momentWords';
 import { told } from '@/utils/told';
 import { CrmApi, type OpportunityQuery } from '../api';
-import { CrmRefreshEvents, fromOutside } from '../events';
 import { type Chosen, chosenField, subordinates } from '../parts/choices';
 import { tagField } from '../parts/TagSheet';
 import type { Opportunity, Tag } from '../records';
@@ -47,7 +46,6 @@ const receive: Deed<Opportunity> = {
   asks: ({ name }) => ask(told`领取商机“${name}”？`, { fact: '领取后由您负责跟进。', yes: '领取商机' }),
   send: ({ id }) => OpportunityApi.opportunityReceive([id]),
   toast: '领取成功',
-  emit: CrmRefreshEvents.OPPORTUNITY_REFRESH,
 };
 
 /** Opportunities: one's own, the subordinates', and the pool from which one takes some. */
@@ -71,7 +69,6 @@ export default function CrmBusinessList() {
       rowKey={({ id }) => id}
       search={{ placeholder: '商机名称' }}
       filter={{ fields }}
-      events={[CrmRefreshEvents.OPPORTUNITY_REFRESH, ...fromOutside]}
       footer={<NorBtn text="添加商机" opens={() => push('CrmBusinessAdd')} />}
     />
   );

@@ -2,7 +2,6 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { companyNow, companyToday } from '@/utils/companyTime';
-import { CrmRefreshEvents } from '../events';
 import { loadOpportunity, OpportunityApi } from './api';
 
 /** Asks for a quotation for an opportunity. */
@@ -27,7 +26,6 @@ export default function CrmOfferRequest() {
       }}
       done={{
         toast: '申请报价成功',
-        emit: CrmRefreshEvents.OPPORTUNITY_REFRESH,
         list: () => void push('CrmBusinessDetail', { id }),
       }}
     />

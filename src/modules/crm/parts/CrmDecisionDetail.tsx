@@ -1,9 +1,7 @@
 import type { ReactNode } from 'react';
 import { type OnItsWay, useFlowDecision } from '@/components/claims/useFlowDecision';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
-import { type EventName, emit } from '@/events/bus';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents, fromOutside } from '../events';
 import { AuditLogComponent, loadFlow } from './AuditLog';
 
 interface CrmDecisionDetailProps<Data> {
@@ -12,8 +10,6 @@ interface CrmDecisionDetailProps<Data> {
   /** Whether the person may decide; otherwise the page only shows. */
   isCanBeApproved?: boolean;
   load: () => Promise<Data | null | undefined>;
-  /** Told beside `AUDIT_REFRESH` after a decision. */
-  decided?: EventName;
   children: (data: Data) => ReactNode;
 }
 
@@ -25,20 +21,14 @@ interface CrmDecisionDetailProps<Data> {
  *     </CrmDecisionDetail>
  */
 export function CrmDecisionDetail<Data>(props: CrmDecisionDetailProps<Data>) {
-  const { id, isCanBeApproved, load, decided, children } = props;
+  const { id, isCanBeApproved, load, children } = props;
   const way = useFlowDecision(load, () => loadFlow(id));
-  const decide = (isPass: boolean, otherwise: string) => async (shown: OnItsWay<Data>, opinion: string) => {
-    await way.send(shown, () =>
-      CrmApi.auditMultiCombineBiz({ businessIds: [id], isPass, remark: opinion || otherwise }),
-    );
-    if (decided) emit(decided);
-  };
+  const decide = (isPass: boolean, otherwise: string) => (shown: OnItsWay<Data>, opinion: string) =>
+    way.send(shown, () => CrmApi.auditMultiCombineBiz({ businessIds: [id], isPass, remark: opinion || otherwise }));
   const when = (shown: OnItsWay<Data>) => isCanBeApproved && way.waits(shown);
   return (
     <DecisionDetail<OnItsWay<Data>>
       load={way.load}
-      decided={CrmRefreshEvents.AUDIT_REFRESH}
-      events={fromOutside}
       decisions={[
         { text: '驳回', look: 'danger', when, asks: '驳回这份单据？', toast: '已驳回', send: decide(false, '驳回') },
         { text: '通过', when, toast: '审批成功', withOpinion: true, send: decide(true, '审批通过') },

@@ -1,12 +1,10 @@
 import { Status, type Tone } from '@/components/Status';
-import type { LoadOptions } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
-import { CrmRefreshEvents } from '../events';
 import type { Lead, LeadDetail, Opportunity, OpportunityDetail } from '../records';
 import { type Section, SectionedRecord } from './SectionedRecord';
 import { FollowPlans, RelatedAnnex, Stakeholders, Team } from './sections';
 
-interface PursuitDetailProps<Detail> extends Required<Pick<LoadOptions, 'events'>> {
+interface PursuitDetailProps<Detail> {
   id: string;
   begin?: string;
   load: () => Promise<Detail | undefined>;
@@ -22,14 +20,12 @@ interface PursuitDetailProps<Detail> extends Required<Pick<LoadOptions, 'events'
 
 /** A lead or an opportunity: its overview, whom it concerns, what is planned, its files, and who works on it. */
 export function PursuitDetail<Detail extends LeadDetail | OpportunityDetail>(props: PursuitDetailProps<Detail>) {
-  const { id, begin, load, events, about, overview, addPerson, selectObjects, relationBusiness } = props;
+  const { id, begin, load, about, overview, addPerson, selectObjects, relationBusiness } = props;
   return (
     <SectionedRecord<Detail>
-      reloadOnFocus
       begin={begin}
       load={load}
       deps={[id]}
-      events={[...events, CrmRefreshEvents.CONTACT_REFRESH]}
       head={(detail) => {
         const { record, state, tone = 'running', owner } = about(detail);
         return (

@@ -10,7 +10,6 @@ import { Page } from '@/components/Page';
 import { type LoadOptions, useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { fromOutside } from '../events';
 
 /** Something that can be done with the record; an entry without `run` isn't offered. */
 interface RecordAction {
@@ -53,10 +52,9 @@ export function SectionedRecord<Data>({
   actions,
   head,
   footer,
-  events = [],
   ...when
 }: SectionedRecordProps<Data>) {
-  const loaded = useLoad(load, { ...when, events: [...events, ...fromOutside] });
+  const loaded = useLoad(load, when);
   const { data, failed, reload } = loaded;
   const { back } = useScreen();
   // It went to somebody else while it was open: there is nothing left to do here.

@@ -12,7 +12,6 @@ import { PersonLine } from '@/components/PersonLine';
 import { Status } from '@/components/Status';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import type { LoadOptions } from '@/components/useLoad';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { FormatFileSize, GoPhoneCall } from '@/utils/ComUtils';
 import { DateUtils } from '@/utils/DateUtils';
@@ -20,7 +19,6 @@ import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents, fromOutside } from '../events';
 import type { Contact, FollowRecord, PlanRow, StoredFile, TeamMember } from '../records';
 import { openFile } from './openFile';
 import { Pictures } from './Pictures';
@@ -34,8 +32,8 @@ interface RowsProps<Row> extends LoadOptions {
   children: (row: Row, index: number) => ReactNode;
 }
 /** A section that is a list of cards. */
-export const Rows = <Row extends object>({ children, empty, events = [], ...from }: RowsProps<Row>) => (
-  <Loaded {...from} events={[...events, ...fromOutside]} empty={<EmptyView title={empty} />}>
+export const Rows = <Row extends object>({ children, empty, ...from }: RowsProps<Row>) => (
+  <Loaded {...from} empty={<EmptyView title={empty} />}>
     {(rows) => (
       <ShiftGuard className="contents">
         {rows.map((row, index) => (
@@ -105,13 +103,12 @@ export const Stakeholders = ({ customerId = '', recordId }: { customerId?: strin
     const fact = '此操作不可恢复，您确认删除该干系人吗？';
     if (!(await ask(told`删除干系人${name}？`, { fact, yes: '删除', no: '先不删除', danger: true }))) return;
     const now = async () => (await load()).find((each) => each.stakeholderId === stakeholderId);
-    await asRead<Contact | undefined>(contact, now, () => emit(CrmRefreshEvents.CONTACT_REFRESH));
+    await asRead<Contact | undefined>(contact, now);
     await CrmApi.batchStakeholder([stakeholderId]);
     ToastUtils.info('删除干系人成功', 1);
-    emit(CrmRefreshEvents.CONTACT_REFRESH);
   };
   return (
-    <Rows load={load} events={[CrmRefreshEvents.CONTACT_REFRESH]} empty="还没有干系人">
+    <Rows load={load} empty="还没有干系人">
       {(contact) => (
         <SwipeableRow actions={[{ text: '删除', danger: true, onPress: () => remove(contact) }]}>
           <ContactCard contact={contact} />
@@ -123,14 +120,7 @@ export const Stakeholders = ({ customerId = '', recordId }: { customerId?: strin
 
 /** The follow plans of a customer, a lead or an opportunity. */
 export const FollowPlans = ({ relationId }: { relationId: string }) => (
-  <Rows
-    load={() => CrmApi.followPlanByRelationId({ relationId })}
-    events={[
-      CrmRefreshEvents.FOLLOW_PLAN_ADD_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
-      CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
-    ]}
-    empty="还没有跟进计划"
-  >
+  <Rows load={() => CrmApi.followPlanByRelationId({ relationId })} empty="还没有跟进计划">
     {(plan) => <PlanCard plan={plan} />}
   </Rows>
 );
@@ -203,7 +193,6 @@ export const Team = ({ recordId }: { recordId: string }) => (
 export const FollowRecords = ({ relationId, relationType }: { relationId: string; relationType: 0 | 1 | 2 }) => (
   <Loaded
     load={() => CrmApi.androidGetPlanRecordPage({ relationId, relationType })}
-    events={[CrmRefreshEvents.FOLLOW_RECORD_REFRESH, CrmRefreshEvents.VISIT_REGISTERED, ...fromOutside]}
     place="card"
     empty={
       <Card title="跟进记录">

@@ -1,10 +1,8 @@
 import { useEffect, useRef } from 'react';
 import { KQConstants } from '@/api/KQConstants';
 import { useStillOpen } from '@/components/useStillOpen';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
-import { CrmRefreshEvents } from '../events';
 import { assertCanStartWorkPlanClock, startWorkPlanSignOut } from './clock';
 import { titleOf } from './planState';
 import type { CalendarPlan } from './records';
@@ -26,7 +24,6 @@ export function usePlanClock() {
       if (plan.isClocked) {
         signingOut.current = new AbortController();
         await startWorkPlanSignOut(plan, date, signingOut.current.signal);
-        emit(CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH);
         ToastUtils.success('打卡签退成功');
       } else {
         await assertCanStartWorkPlanClock(plan, date);
@@ -36,7 +33,6 @@ export function usePlanClock() {
       if (!isStillOpen()) return;
       ToastUtils.fail((error as Error).message || '打卡操作失败，请重试');
       // Somebody may have changed the plan: it is shown as it is now.
-      emit(CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH);
     }
   };
 }

@@ -5,15 +5,12 @@ import { Tile } from '@/components/Tile';
 import { useLoad } from '@/components/useLoad';
 import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
-import { CrmRefreshEvents, fromOutside } from '../events';
 import { RuleApi } from './api';
 import { INTENTION_RULE, VISIT_RULE } from './rules';
 
 /** What salespeople earn beside their sales. */
 export default function CrmRule() {
-  const { data, reload } = useLoad(() => RuleApi.visitCustomerOutput(), {
-    events: [CrmRefreshEvents.RULE_REFRESH, ...fromOutside],
-  });
+  const { data, reload } = useLoad(() => RuleApi.visitCustomerOutput());
   const limit = Number(data?.totalAmount);
   return (
     <Page onRefresh={reload}>

@@ -1,6 +1,5 @@
 import { Card } from '@/components/Card';
 import { RecordForm } from '@/components/form/RecordForm';
-import { CrmRefreshEvents } from '../events';
 import { RuleApi } from './api';
 import { type RewardRow, rewardItems, rewardRows, VISIT_RULE } from './rules';
 
@@ -56,7 +55,7 @@ export default function CrmRuleVisitCustomer() {
       ]}
       submitText="保存"
       send={({ totalAmount, rows }) => RuleApi.editVisitCustomerInfos({ totalAmount, items: rewardItems(rows) })}
-      done={{ toast: '保存成功', emit: CrmRefreshEvents.RULE_REFRESH, list: 'nowhere' }}
+      done={{ toast: '保存成功', list: 'nowhere' }}
     />
   );
 }

@@ -7,7 +7,6 @@ import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { CheckBox } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
-import { planChanges } from '../events';
 import { TeamApi } from './api';
 import { openPlan } from './PlanDetailModal';
 import type { DayRecord } from './records';
@@ -45,7 +44,6 @@ export const MonthOfPlans = ({ month, onMonth, of, children }: MonthOfPlansProps
   const followPlanState = states[Number(tab)]?.[1];
   const loaded = useLoad(() => TeamApi.androidGetWorkDayDetail({ ...of, month, followPlanState }), {
     deps: [month, tab],
-    events: planChanges,
   });
   const { data, reload } = loaded;
   const days = data?.filter(({ planList }) => withEmpty || planList?.length);

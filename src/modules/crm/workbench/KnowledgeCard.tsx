@@ -13,16 +13,13 @@ const COMPANY = 'company';
 
 /** What there is to know: of each kind of product the first one, and the company's own documents by category. */
 export const KnowledgeCard = () => {
-  const { data, loading, failed, reload } = useLoad(
-    async () => {
-      const [hardware, documents] = await Promise.all([
-        CrmApi.hardwareCategoryAssets({ filter: '' }, quiet),
-        CrmApi.documentCategoryAssetTree({ filter: '' }, quiet),
-      ]);
-      return { hardwareGroups: hardware ?? [], documentTree: normalizeDocumentTree(documents) };
-    },
-    { reloadOnFocus: true },
-  );
+  const { data, loading, failed, reload } = useLoad(async () => {
+    const [hardware, documents] = await Promise.all([
+      CrmApi.hardwareCategoryAssets({ filter: '' }, quiet),
+      CrmApi.documentCategoryAssetTree({ filter: '' }, quiet),
+    ]);
+    return { hardwareGroups: hardware ?? [], documentTree: normalizeDocumentTree(documents) };
+  });
   const { hardwareGroups = [], documentTree = [] } = data ?? {};
   const [chosen, setChosen] = useState<string>();
   const group = hardwareGroups.find(({ categoryId }) => categoryId === chosen) ?? hardwareGroups[0];

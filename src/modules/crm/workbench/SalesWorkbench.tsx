@@ -36,9 +36,9 @@ export default function SalesWorkbench() {
   const sellable = useMySellableProducts();
   const target = useLoad(
     () => SalesApi.personalSalesTarget({ TargetType: targetType, Year, ...(targetType === 2 && { Month }) }, quiet),
-    { reloadOnFocus: true, deps: [targetType, Year, Month] },
+    { deps: [targetType, Year, Month] },
   );
-  const income = useLoad(() => SalesApi.personalIncomeTarget({ Year }, quiet), { reloadOnFocus: true, deps: [Year] });
+  const income = useLoad(() => SalesApi.personalIncomeTarget({ Year }, quiet), { deps: [Year] });
 
   if (editing)
     return (

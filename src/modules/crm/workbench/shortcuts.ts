@@ -21,16 +21,13 @@ export const selectedShortcuts = (available: readonly MenuEntry[], saved?: reado
 
 /** The ways that lead straight from the workbench to what somebody uses most. */
 export function useCrmShortcuts() {
-  const { data, loading, failed, reload, setData } = useLoad(
-    async () => {
-      const [permissions, saved] = await Promise.all([
-        BaseApiService.GetOperatorMobileRoles({ showLoading: false }),
-        kept.loadSurely(),
-      ]);
-      return { available: availableShortcuts(permissions), saved: Array.isArray(saved) ? saved : undefined };
-    },
-    { reloadOnFocus: true },
-  );
+  const { data, loading, failed, reload, setData } = useLoad(async () => {
+    const [permissions, saved] = await Promise.all([
+      BaseApiService.GetOperatorMobileRoles({ showLoading: false }),
+      kept.loadSurely(),
+    ]);
+    return { available: availableShortcuts(permissions), saved: Array.isArray(saved) ? saved : undefined };
+  });
   const available = data?.available ?? [];
   return {
     available,

@@ -3,7 +3,6 @@ import { refusal } from '@/api/ApiException';
 import { quiet } from '@/api/Request';
 import { usePagedList } from '@/components/list/usePagedList';
 import { useLoad } from '@/components/useLoad';
-import { CrmRefreshEvents, fromOutside } from '../events';
 import type { SalesProduct } from '../products/records';
 import { type FollowedCustomer, listIn, SalesApi } from './api';
 
@@ -21,9 +20,7 @@ export function useFollowCustomers() {
   const { data, loading, failed, reload } = useLoad(
     async () => followedOf(await SalesApi.followCustomerList({ Filter: keyword }, quiet)),
     {
-      reloadOnFocus: true,
       deps: [keyword],
-      events: [CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH, ...fromOutside],
     },
   );
   const search = (text: string) => (text === keyword ? void reload() : setKeyword(text));
@@ -52,6 +49,5 @@ export const useMySellableProducts = () =>
       return { rows: answer?.rows ?? [], total: answer?.total ?? 0 };
     },
     rowKey: ({ id }) => id,
-    reloadOnFocus: true,
   });
 export type SellableProducts = ReturnType<typeof useMySellableProducts>;

@@ -11,7 +11,6 @@ import { companyNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { told } from '@/utils/told';
 import { whoAmI } from '../api';
-import { ErpEvents } from '../events';
 import { type AuditProxy, DelegationApi, type Flow } from './api';
 
 interface Draft {
@@ -144,7 +143,7 @@ export default function ErpTemporaryAuthAdd() {
           })),
         });
       }}
-      done={{ toast: '提交成功', emit: ErpEvents.AUDIT_PROXY_CHANGED, list: () => push('ErpTemporaryAuthList') }}
+      done={{ toast: '提交成功', list: () => push('ErpTemporaryAuthList') }}
     />
   );
 }

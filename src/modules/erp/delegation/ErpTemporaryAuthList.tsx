@@ -3,11 +3,9 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { told } from '@/utils/told';
-import { ErpEvents } from '../events';
 import { type AuditProxy, DelegationApi } from './api';
 
 const tones: Record<number, Tone> = { 0: 'done', 1: 'waiting', 3: 'refused' };
@@ -29,7 +27,6 @@ export default function ErpTemporaryAuthList() {
         />
       )}
       search={{ placeholder: '受托人/审核流程' }}
-      events={[ErpEvents.AUDIT_PROXY_CHANGED, AppEventNames.ERP_LOGIN_SUCCESS]}
       empty={<EmptyView title="没有授权" text="不在的时候，可以请同事代为审批" />}
       footer={<NorBtn text="新建授权" opens={() => push('ErpTemporaryAuthAdd')} />}
     />

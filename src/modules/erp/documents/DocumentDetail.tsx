@@ -4,9 +4,7 @@ import { RecordDetail } from '@/components/detail/RecordDetail';
 import { show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
 import { QrCode } from '@/components/QrCode';
-import { AppEventNames } from '@/events/app';
 import { useHeader } from '@/navigation/useScreen';
-import { ErpEvents } from '../events';
 import type { ExpenseDocument } from '../records';
 import { readDocument } from './api';
 import { DocumentView } from './DocumentView';
@@ -26,11 +24,7 @@ export function DocumentDetail({ row, code }: { row: Parameters<typeof readDocum
     ));
   useHeader({ right: { label: '单据二维码', icon: QrIcon, onPress: () => void showCode() } });
   return (
-    <RecordDetail<ExpenseDocument>
-      load={() => readDocument(row)}
-      deps={[row.id]}
-      events={[ErpEvents.EXPENSE_CHANGED, AppEventNames.CATCH_UP]}
-    >
+    <RecordDetail<ExpenseDocument> load={() => readDocument(row)} deps={[row.id]}>
       {(document) => {
         shown.current = document;
         return <DocumentView document={document} />;

@@ -5,7 +5,6 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
 import { proposedMe } from '../api';
-import { ErpEvents } from '../events';
 import { DocumentApi, loadDocument } from './api';
 import { DocumentLines } from './DocumentLines';
 import { bodyOf, type DocumentDraft, draftOf, sumOf } from './document';
@@ -98,7 +97,6 @@ export default function ErpMyReimbursementAdd() {
       }}
       done={{
         toast: '提交成功',
-        emit: ErpEvents.EXPENSE_CHANGED,
         list: () => void push('ErpMyReimbursementList', { tab: 'waiting' }),
       }}
     />

@@ -5,12 +5,10 @@ import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import type { Deed } from '@/components/useDeed';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
 import { myId } from '../api';
-import { ErpEvents } from '../events';
 import type { DocumentRow } from '../records';
 import { DocumentApi } from './api';
 import { DocumentCard } from './DocumentCard';
@@ -25,7 +23,6 @@ const remove: Deed<DocumentRow> = {
     ask('删除这份单据？', { fact: told`“${title}”删除后无法恢复。`, yes: '删除单据', no: '先不删除', danger: true }),
   send: ({ id }) => DocumentApi.deleteExpense({ id }),
   toast: '删除成功',
-  emit: ErpEvents.EXPENSE_CHANGED,
 };
 
 /** One's own documents. What isn't submitted can be deleted, and a draft opens in its form. */
@@ -53,7 +50,6 @@ export default function ErpMyReimbursementList() {
       rowKey={({ id }) => id}
       row={row}
       search={{ placeholder: '费用标题' }}
-      events={[ErpEvents.EXPENSE_CHANGED, AppEventNames.ERP_LOGIN_SUCCESS, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="没有报销单" text="拍下发票，逐笔记下费用，就可以报销" />}
       footer={<NorBtn text="新建报销" opens={() => push('ErpMyReimbursementAdd')} />}
     />

@@ -1,9 +1,7 @@
 import { type OnItsWay, useFlowDecision } from '@/components/claims/useFlowDecision';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
-import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
-import { ErpEvents } from '../events';
 import type { ExpenseDocument } from '../records';
 import { DocumentApi, loadFlow, readDocument } from './api';
 import { DocumentView } from './DocumentView';
@@ -26,8 +24,6 @@ export default function ErpReimbursementAuditDetailApprove() {
     <DecisionDetail<Shown>
       load={way.load}
       about={({ document }) => told`${document.applicantName}的报销`}
-      decided={ErpEvents.EXPENSE_CHANGED}
-      events={[ErpEvents.EXPENSE_CHANGED, AppEventNames.CATCH_UP]}
       maxOpinion={300}
       decisions={[
         {

@@ -1,13 +1,11 @@
 import { ScanLine } from 'lucide-react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
-import { AppEventNames } from '@/events/app';
 import { useAsk } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { openScanned } from '@/scan/openScanned';
 import { ToastUtils } from '@/utils/toast';
 import { myId } from '../api';
-import { ErpEvents } from '../events';
 import type { DocumentRow } from '../records';
 import { DocumentApi } from './api';
 import { DocumentCard } from './DocumentCard';
@@ -51,7 +49,6 @@ export default function ErpReimbursementAuditList() {
       row={(preData) => (
         <DocumentCard document={preData} onPress={() => push('ErpMyReimbursementDetail', { preData })} />
       )}
-      events={[ErpEvents.EXPENSE_CHANGED, AppEventNames.ERP_LOGIN_SUCCESS, AppEventNames.CATCH_UP]}
       head={{ buttons: [{ label: '扫单据二维码', icon: ScanLine, onPress: () => scan() }] }}
       empty={<EmptyView title="都处理完了" text="有人提交报销时会出现在这里" />}
     />

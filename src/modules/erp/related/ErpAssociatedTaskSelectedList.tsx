@@ -6,7 +6,6 @@ import type { ListQuery } from '@/components/list/ListScreen';
 import { Tabs } from '@/components/list/Tabs';
 import { PickScreen } from '@/components/pickers/PickScreen';
 import { useLastDays } from '@/components/useLastDays';
-import { AppEventNames } from '@/events/app';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { useMay } from '@/session/AuthContext';
@@ -114,7 +113,6 @@ export default function ErpAssociatedTaskSelectedList() {
                       }
                     : undefined
                 }
-                events={[AppEventNames.ERP_LOGIN_SUCCESS]}
                 head={{ buttons: [chosen && { label: '不关联', onPress: () => answer(undefined) }] }}
                 empty={<EmptyView title="没有可关联的业务" text={period && '换一段日期再看看'} />}
                 chosen={chosen?.type === type ? (chosen as Business) : undefined}

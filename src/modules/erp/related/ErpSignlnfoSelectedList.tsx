@@ -1,7 +1,6 @@
 import { EmptyView } from '@/components/EmptyView';
 import { PickScreen } from '@/components/pickers/PickScreen';
 import { useLastDays } from '@/components/useLastDays';
-import { AppEventNames } from '@/events/app';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
@@ -29,7 +28,6 @@ export default function ErpSignlnfoSelectedList() {
         fields: [{ name: 'days', label: '打卡日期', kind: 'dateRange', required: true }],
         start: { days: lastMonth },
       }}
-      events={[AppEventNames.ERP_LOGIN_SUCCESS]}
       chosen={preData}
       empty={<EmptyView title="没有行程" text="在外打卡后，行程会出现在这里" />}
       onPick={useAnswer<'ErpSignlnfoSelectedList'>()}

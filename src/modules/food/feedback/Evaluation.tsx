@@ -1,7 +1,6 @@
 import type { Field } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
-import { FoodEventNames } from '../events';
 import { FeedbackApi } from './api';
 import { Rate } from './Rate';
 
@@ -89,7 +88,6 @@ export function Evaluation({ order, readOnly }: EvaluationProps) {
       }
       done={{
         toast: '点评成功',
-        emit: FoodEventNames.DINING_EVALUATION_ADD_REFRESH,
         list: () => void push('FSSchoolMyOrderList', { index: EATEN }),
       }}
     />

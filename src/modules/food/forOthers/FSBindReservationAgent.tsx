@@ -7,11 +7,9 @@ import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { TextInput } from '@/components/TextInput';
 import { useOnePress } from '@/components/useOnePress';
 import { useUnsavedChanges } from '@/components/useUnsavedChanges';
-import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { FoodEventNames } from '../events';
 import { ForOthersApi } from './api';
 
 /** Somebody agrees that the user orders for them: they pass on the code that their phone got. */
@@ -34,7 +32,6 @@ export default function FSBindReservationAgent() {
       ...(key && { verificationKey: key }),
     });
     ToastUtils.success(translate('food.bind_client_success_tips'));
-    emit(FoodEventNames.BIND_CLIENT_FINISH_REFRESH);
     back();
   });
   useUnsavedChanges(!!(mobile || code) && !busy);

@@ -3,7 +3,6 @@ import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
 import { Tabs } from '@/components/list/Tabs';
 import { useStillOpen } from '@/components/useStillOpen';
-import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import type { DepartmentNode } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
@@ -81,7 +80,6 @@ function Booked({ meal, day, department }: MealsProps & { meal?: MealStatistics 
     await ForOthersApi.CancelMealBatch({ clients: people.map(({ id }) => id), mealId }).finally(() => {
       emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
       // The user may be one of them.
-      emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
     });
     const kept = chosen.length - people.length;
     ToastUtils.success(kept ? `已取消 ${people.length} 人，${kept} 人已取餐` : '批量取消成功', kept ? 3 : 1);

@@ -14,7 +14,6 @@ import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
 import { sharedNames, whoExactly } from '@/utils/people';
 import type { Client } from '../api';
-import { FoodEventNames } from '../events';
 import type { ClientCheck } from './api';
 import { useChosen } from './useChosen';
 
@@ -47,11 +46,6 @@ export function PeopleChoice(props: PeopleChoiceProps) {
   const { load, about, top, searchable, note, blocked, onSee, sum, text, danger, onConfirm } = props;
   const people = useLoad(load, {
     deps: [about],
-    events: [
-      FoodEventNames.BIND_CLIENT_FINISH_REFRESH,
-      FoodEventNames.CONFIRM_ORDER_REFRESH,
-      FoodEventNames.ORDER_REFUSED,
-    ],
   });
   const choice = useChosen<CheckedClient>();
   const { isAll, toggle, toggleAll, clear } = choice;

@@ -11,7 +11,6 @@ import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { type DepartmentNode, whoExactly } from '@/utils/people';
 import type { Client } from '../api';
-import { FoodEventNames } from '../events';
 import { departmentWords } from '../useDepartment';
 import { ForOthersApi } from './api';
 
@@ -62,7 +61,6 @@ export function PeopleList({ params, of, anyDepartment, onStart }: PeopleListPro
       search={anyDepartment ? { placeholder: '搜索姓名' } : undefined}
       load={load}
       deps={[department?.id]}
-      events={[FoodEventNames.BIND_CLIENT_FINISH_REFRESH]}
       rowKey={({ id }) => id}
       top={<h2 className="type-13 px-1 text-soft">{heading}</h2>}
       row={(client, deed) => {

@@ -1,7 +1,5 @@
 import { asRead } from '@/components/asRead';
-import { emit } from '@/events/bus';
 import type { Client } from '../api';
-import { FoodEventNames } from '../events';
 import { ForOthersApi } from './api';
 import type { CheckedClient } from './PeopleChoice';
 
@@ -26,5 +24,5 @@ export async function withChecks(load: () => Promise<Client[] | null>, about: As
 export async function checkAgain(people: CheckedClient[], about: Asked) {
   const byId = (some: CheckedClient[]) => new Map(some.map((person) => [person.id, person]));
   const load = async () => byId(await withChecks(async () => people, about));
-  await asRead(byId(people), load, () => emit(FoodEventNames.ORDER_REFUSED));
+  await asRead(byId(people), load);
 }

@@ -38,8 +38,6 @@ export function CatalogueList<Item extends CatalogueItem>(props: CatalogueListPr
           onPress={deed({
             send: ({ id }) => remove({ args: [id] }),
             toast: 'food.delete_success',
-            // A picker under this list learns of it too.
-            emit: catalogue.changed,
           })}
         />
       </span>

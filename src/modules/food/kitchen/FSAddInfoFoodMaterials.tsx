@@ -4,7 +4,6 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
 import type { Ingredient } from '../api';
-import { FoodEventNames } from '../events';
 import { KitchenApi } from './api';
 import { asItStands, categoryOptions, draftOf, type ItemDraft, ingredientCatalogue, sentOf } from './catalogue';
 
@@ -62,7 +61,6 @@ export default function FSAddInfoFoodMaterials() {
       }}
       done={{
         toast: ({ name }) => `「${name}」已保存`,
-        emit: FoodEventNames.EDIT_FOOD_MATERIALS_LIST_REFRESH,
         list: () => void push('FSEditFoodMaterials'),
       }}
     />

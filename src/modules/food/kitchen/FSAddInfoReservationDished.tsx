@@ -6,7 +6,6 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { object2FormData } from '@/utils/ComUtils';
 import type { CatalogueDish } from '../api';
-import { FoodEventNames } from '../events';
 import { KitchenApi } from './api';
 import { asItStands, categoryOptions, dishCatalogue, draftOf, type ItemDraft, sentOf } from './catalogue';
 import { type ChosenIngredient, selection } from './selection';
@@ -82,7 +81,6 @@ export default function FSAddInfoReservationDished() {
       }}
       done={{
         toast: ({ name }) => `「${name}」已保存`,
-        emit: FoodEventNames.DISHES_LIST_REFRESH,
         list: () => void push('FSEditReservationDishes'),
       }}
     />

@@ -6,18 +6,14 @@ import { EmptyView } from '@/components/EmptyView';
 import type { Option } from '@/components/form/fields';
 import { Loaded } from '@/components/Loaded';
 import type { ListTab } from '@/components/list/ListScreen';
-import type { EventName } from '@/events/bus';
 import type { CatalogueDish, CatalogueItem, Ingredient } from '../api';
 import { DishPicture, IngredientPicture } from '../DishLine';
-import { FoodEventNames } from '../events';
 import { type CatalogueQuery, KitchenApi } from './api';
 
 /** One of the kitchen's two catalogues. */
 export interface Catalogue<Item extends CatalogueItem> {
   catagoryType: 1 | 2;
   load: PageOperation<CatalogueQuery, Item>;
-  /** Comes after something in it was added or changed. */
-  changed: EventName;
   search: string;
   Picture: typeof DishPicture;
 }
@@ -25,14 +21,12 @@ export interface Catalogue<Item extends CatalogueItem> {
 export const dishCatalogue: Catalogue<CatalogueDish> = {
   catagoryType: 1,
   load: KitchenApi.GetFoodPageListAsync,
-  changed: FoodEventNames.DISHES_LIST_REFRESH,
   search: '搜索菜名',
   Picture: DishPicture,
 };
 export const ingredientCatalogue: Catalogue<Ingredient> = {
   catagoryType: 2,
   load: KitchenApi.GetMeterialPageListAsync,
-  changed: FoodEventNames.EDIT_FOOD_MATERIALS_LIST_REFRESH,
   search: '搜索食材',
   Picture: IngredientPicture,
 };
@@ -48,7 +42,6 @@ interface Rows<Item> {
   tabs: Pick<ListTab<Item>, 'key' | 'label' | 'load'>[];
   rowKey: (item: { id: string }) => string;
   search: { placeholder: string };
-  events: EventName[];
 }
 
 interface ByCategoryProps<Item extends CatalogueItem> {
@@ -70,7 +63,6 @@ export const ByCategory = <Item extends CatalogueItem>({ catalogue, children }: 
         })),
         rowKey: ({ id }) => id,
         search: { placeholder: catalogue.search },
-        events: [catalogue.changed],
       })
     }
   </Loaded>

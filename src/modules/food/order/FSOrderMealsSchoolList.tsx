@@ -2,7 +2,6 @@ import { Star } from 'lucide-react';
 import { Loaded } from '@/components/Loaded';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { FoodEventNames } from '../events';
 import { type FoodEvaluation, OrderingApi } from './api';
 import { OrderScreen } from './OrderScreen';
 
@@ -13,7 +12,7 @@ const loadLiked = async () =>
 export default function FSOrderMealsSchoolList() {
   const { client = null } = useScreen<'FSOrderMealsSchoolList'>().params;
   return (
-    <Loaded load={loadLiked} events={[FoodEventNames.CONFIRM_ORDER_REFRESH]}>
+    <Loaded load={loadLiked}>
       {(liked) => (
         <OrderScreen
           client={client}

@@ -32,16 +32,12 @@ type MealMenuProps = Pick<OrderScreenProps, 'client' | 'rules' | 'forMany' | 'ab
 export function MealMenu({ meal, onMenu, ...props }: MealMenuProps) {
   const { client, choice } = props;
   const { mealId } = meal ?? {};
-  const loaded = useLoad(
-    async () => {
-      if (!mealId) return null;
-      const menu = await OrderingApi.GetDinnerMenuMealsFoodInfo({ mealId, ClientId: client?.id ?? null });
-      onMenu();
-      return menu;
-    },
-    // On the next screens it is ordered from, and its prices may turn out to have changed.
-    { reloadOnFocus: true },
-  );
+  const loaded = useLoad(async () => {
+    if (!mealId) return null;
+    const menu = await OrderingApi.GetDinnerMenuMealsFoodInfo({ mealId, ClientId: client?.id ?? null });
+    onMenu();
+    return menu;
+  });
   const { data, failed } = loaded;
   // After an order the old menu would offer what is gone. Whoever is still choosing keeps it.
   const isUsable = !failed || (choice && !choice.isSent);

@@ -3,7 +3,6 @@ import { EmptyView } from '@/components/EmptyView';
 import { Missing } from '@/components/Missing';
 import { useLoad } from '@/components/useLoad';
 import { useUnsavedChanges } from '@/components/useUnsavedChanges';
-import { AppEventNames } from '@/events/app';
 import { type HeaderButton, useHeader } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { told } from '@/utils/told';
@@ -37,16 +36,13 @@ const DAYS = 16;
 /** The days with their meals, the menu of the chosen one, and the cart. */
 export function OrderScreen(props: OrderScreenProps) {
   const { client, visit = 0, offer, forMany, head } = props;
-  const loaded = useLoad(() => DCApiService.Get7DaysPublishMealsInfo({ ClientId: client?.id ?? null, days: DAYS }), {
-    // Whoever comes back the next morning finds the days from then on.
-    events: [FoodEventNames.CONFIRM_ORDER_REFRESH, AppEventNames.CATCH_UP],
-  });
+  const loaded = useLoad(() => DCApiService.Get7DaysPublishMealsInfo({ ClientId: client?.id ?? null, days: DAYS }));
   const { data, reload } = loaded;
   useEffect(() => void (visit && reload()), [visit]);
 
   // Each meal is ordered by itself: no dish is ordered from another one's menu.
   const { choice, isOpen, choose, seeMenu } = useChoice(FoodEventNames.CONFIRM_ORDER_REFRESH);
-  const unordered = isOpen && mealsOf(data).find(({ mealId }) => mealId === choice?.of);
+  const unordered = isOpen && mealsOf(data, offer).find(({ mealId }) => mealId === choice?.of);
   const mayDrop = async () =>
     !unordered || mayDropDishes(`${DateUtils.dayWords(unordered.date)}${unordered.mealName}`, '每一餐要单独下单。');
   useUnsavedChanges(!!unordered, mayDrop);
@@ -79,5 +75,6 @@ export function OrderScreen(props: OrderScreenProps) {
   );
 }
 
-const mealsOf = (days?: MenuDay[] | null) =>
-  (days ?? []).flatMap(({ date, mealFoodsInfo }) => (mealFoodsInfo ?? []).map((meal) => ({ ...meal, date })));
+/** The meals of all days, called as they are offered. */
+const mealsOf = (days: MenuDay[] | null | undefined, offer: OrderScreenProps['offer'] = (meals) => meals) =>
+  (days ?? []).flatMap(({ date, mealFoodsInfo }) => offer(mealFoodsInfo ?? []).map((meal) => ({ ...meal, date })));

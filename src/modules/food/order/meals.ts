@@ -9,10 +9,10 @@ export const mealsOfCanteen = (meals: Meal[], canteen = '', keepOrdered = true) 
       !mealName.includes('-') || mealName.includes(canteen) || (keepOrdered && hasOrder === true),
   );
 
-/** The meals for the group of a person, which their number begins with; without a number it is "#". */
-export const mealsOfGroup = (meals: Meal[], userNo?: string | null) =>
+/** The meals for the group of a person, which their number begins with; without a number it is "#". Some write it as a figure. */
+export const mealsOfGroup = (meals: Meal[], userNo?: string | number | null) =>
   meals.flatMap((meal) => {
     const [mealName = '', group] = (meal.mealName ?? '').split('-');
     if (group === undefined) return meal;
-    return group.includes(userNo?.[0] ?? '#') ? { ...meal, mealName } : [];
+    return group.includes(`${userNo ?? ''}`[0] ?? '#') ? { ...meal, mealName } : [];
   });

@@ -1,7 +1,6 @@
 import { ApiException } from '@/api/ApiException';
 import { useSayOnPage } from '@/components/useSayOnPage';
 import { useSureSend } from '@/components/useSureSend';
-import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -20,14 +19,12 @@ export function useSendOrder() {
       const fate = await send(() =>
         request().catch((error) => {
           if (error instanceof ApiException && error.mayHaveArrived) sayOnPage(error);
-          else emit(FoodEventNames.ORDER_REFUSED);
           throw error;
         }),
       );
       if (fate === 'lost') return false;
       // The order may be there: menus look, and the home, since the user may eat it.
       emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
-      emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
       if (fate === 'unsure') return false;
       ToastUtils.success(translate('food.pay_for_success'));
       back();

@@ -2,7 +2,6 @@ import { NorBtn } from '@/components/NorBtn';
 import { hasRoute, openByName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import type { OrderRecord } from '../api';
-import { FoodEventNames } from '../events';
 import { COMPLETED } from './OrderCard';
 import { OrderList } from './OrderList';
 
@@ -24,11 +23,5 @@ const Evaluation = ({ order }: { order: OrderRecord }) =>
 
 export default function FSSchoolMyOrderList() {
   const { index, client } = useScreen<'FSSchoolMyOrderList'>().params;
-  return (
-    <OrderList
-      params={{ index, client }}
-      more={(order) => <Evaluation order={order} />}
-      events={[FoodEventNames.DINING_EVALUATION_ADD_REFRESH]}
-    />
-  );
+  return <OrderList params={{ index, client }} more={(order) => <Evaluation order={order} />} />;
 }

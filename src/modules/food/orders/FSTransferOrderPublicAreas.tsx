@@ -7,7 +7,6 @@ import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import type { Deed } from '@/components/useDeed';
 import { Yuan, yuan } from '@/components/Yuan';
-import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { OrderedDishes } from '../DishLine';
@@ -22,7 +21,6 @@ const takeOver: Deed<TransferOffer> = {
     }),
   send: ({ id }) => MealOrderApi.BuyTransOrder({ id }),
   toast: '转入成功',
-  emit: AppEventNames.ORDER_HOME_FOOD_REFRESH,
 };
 
 const withdraw: Deed<TransferOffer> = {
@@ -34,7 +32,6 @@ const withdraw: Deed<TransferOffer> = {
     }),
   send: ({ id }) => MealOrderApi.CancelTransOrder({ id }),
   toast: '取消转单成功',
-  emit: AppEventNames.ORDER_HOME_FOOD_REFRESH,
 };
 
 /** Orders that their owners can't eat: others take them over. */
@@ -46,7 +43,6 @@ export default function FSTransferOrderPublicAreas() {
       load={(_, page, size) => MealOrderApi.GetTransOrderPagedList(client ? { ClientId: client.id } : {}, page, size)}
       rowKey={({ id }) => id}
       row={(offer, deed) => <OfferCard offer={offer} deed={deed} />}
-      events={[AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="没有人转单" text="同事转出的订单会显示在这里" />}
     />
   );

@@ -4,8 +4,6 @@ import { ListScreen } from '@/components/list/ListScreen';
 import type { RowDeed } from '@/components/list/tab';
 import { NorBtn } from '@/components/NorBtn';
 import type { Deed } from '@/components/useDeed';
-import { AppEventNames } from '@/events/app';
-import type { EventName } from '@/events/bus';
 import { translate } from '@/translations';
 import { told } from '@/utils/told';
 import type { OrderRecord } from '../api';
@@ -27,7 +25,6 @@ interface OrderListProps {
   onOpen?: (order: OrderRecord) => void;
   /** Further buttons of an order. */
   more?: (order: OrderRecord) => ReactNode;
-  events?: EventName<unknown>[];
 }
 
 const tabs = [
@@ -39,7 +36,7 @@ const tabs = [
 ];
 
 /** Somebody's meal orders, by where they stand. */
-export function OrderList({ params, overdueToo, transfers, onOpen, more, events = [] }: OrderListProps) {
+export function OrderList({ params, overdueToo, transfers, onOpen, more }: OrderListProps) {
   const { index = -1, client } = params;
   const cancel: Deed<OrderRecord> = {
     asks: useCancelReason(),
@@ -47,7 +44,6 @@ export function OrderList({ params, overdueToo, transfers, onOpen, more, events 
       const cancel = params.isNoLimitCancel ? MealOrderApi.CancelMealByedge : MealOrderApi.CancelDinnerAppMeal;
       return cancel({ clientId: client?.id ?? null, id, reason });
     },
-    emit: AppEventNames.ORDER_HOME_FOOD_REFRESH,
   };
   const actions = (order: OrderRecord, deed: RowDeed<OrderRecord>) => (
     <>
@@ -76,7 +72,6 @@ export function OrderList({ params, overdueToo, transfers, onOpen, more, events 
           {actions(order, deed)}
         </OrderCard>
       )}
-      events={[AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP, ...events]}
       empty={<EmptyView title="没有订单" text="订餐后会显示在这里" />}
     />
   );

@@ -5,7 +5,6 @@ import { askText } from '@/components/overlay/dialogs';
 import { type OverlayProps, show } from '@/components/overlay/overlay';
 import { Question } from '@/components/overlay/Question';
 import type { Deed } from '@/components/useDeed';
-import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
 import { cents } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
@@ -48,7 +47,6 @@ export const transfer = ({ client }: OrderOwner): Deed<OrderRecord> => ({
   },
   send: ({ id }, salePrice) => MealOrderApi.TransferOrder({ orderId: id, salePrice }),
   toast: '转单成功',
-  emit: AppEventNames.ORDER_HOME_FOOD_REFRESH,
 });
 
 const PriceQuestion = ({ visible, answer, initial }: OverlayProps<string> & { initial: string }) => {

@@ -7,7 +7,6 @@ import { Page } from '@/components/Page';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { FoodEventNames } from '../events';
 import { PeriodApi, type PeriodSetting } from './api';
 import { windowWords } from './period';
 
@@ -28,7 +27,6 @@ export default function FSSettingDepartmentPeriodList() {
     <Page footer={<NorBtn text={translate(create)} opens={() => open(create)} />}>
       <Loaded
         load={() => PeriodApi.GetPeriodSetting({ MealSettingId: mealInfo.id })}
-        events={[FoodEventNames.CREATE_OR_UPDATE_PERIOD_SETTING]}
         empty={<EmptyView title="还没有部门时段" text="没有单独设置的部门按餐次的时间取餐" />}
       >
         {(settings) => (

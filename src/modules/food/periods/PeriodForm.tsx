@@ -6,7 +6,6 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import type { MealSetting } from '../api';
-import { FoodEventNames } from '../events';
 import { PeriodApi, type PeriodSetting } from './api';
 import { bodyOf, cycleDays, cycles, dayOfCycle, draftOf, type PeriodDraft, windowWords } from './period';
 import { windowFault, windowFields } from './windowFields';
@@ -111,7 +110,6 @@ export function PeriodForm({ mealInfo, title, item, staggered }: PeriodFormParam
       }}
       done={{
         toast: '就餐时段已保存',
-        emit: FoodEventNames.CREATE_OR_UPDATE_PERIOD_SETTING,
         list: () => void push('FSSettingDepartmentPeriodList', { mealInfo }),
       }}
       others={

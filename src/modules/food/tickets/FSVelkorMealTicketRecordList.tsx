@@ -22,7 +22,6 @@ export default function FSVelkorMealTicketRecordList() {
     <ListScreen<TicketBatch>
       load={() => TicketApi.GetAllCouponMain({ departmentId: null, assignDay: day })}
       deps={[day]}
-      reloadOnFocus
       empty="这一天没有生效的餐券"
       rowKey={({ id }) => id}
       row={(batch) => <BatchCard batch={batch} />}

@@ -8,7 +8,6 @@ import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
 import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { money, Yuan, yuan } from '@/components/Yuan';
-import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
 import { momentWords } from '@/utils/momentWords';
 import { type CashFlow, WalletApi } from './api';
@@ -48,8 +47,6 @@ export function Wallet({ balance: showsBalance = true, exact, head }: WalletProp
     <ListScreen
       load={load}
       deps={[month]}
-      events={[AppEventNames.CATCH_UP]}
-      reloadOnFocus
       empty="这个月没有收支"
       rowKey={({ id, createTime, feeTypeName, change }) => id ?? `${createTime} ${feeTypeName} ${change}`}
       joined

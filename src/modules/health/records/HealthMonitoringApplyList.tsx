@@ -1,6 +1,5 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
-import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
 import { momentWords } from '@/utils/momentWords';
 import { type ConfirmConditionRecord, JKApiService } from '../api';
@@ -21,7 +20,6 @@ export default function HealthMonitoringApplyList() {
           when={momentWords(record.createTime)}
         />
       )}
-      events={[AppEventNames.CATCH_UP]}
     />
   );
 }

@@ -5,7 +5,6 @@ import { Figure, Figures } from '@/components/Figure';
 import { ListScreen } from '@/components/list/ListScreen';
 import { PersonLine } from '@/components/PersonLine';
 import { useToday } from '@/components/useToday';
-import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
 import { momentWords } from '@/utils/momentWords';
 import { told } from '@/utils/told';
@@ -64,7 +63,6 @@ export default function HealthMonitoringAuditList() {
         ),
       }}
       row={(record) => <PersonRow record={record} />}
-      events={[AppEventNames.CATCH_UP]}
     />
   );
 }

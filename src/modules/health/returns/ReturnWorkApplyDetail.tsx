@@ -1,7 +1,5 @@
 import { me } from '@/api/me';
 import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
-import { AppEventNames } from '@/events/app';
-import { RETURN_WORK_EDIT_FINISHED_REFRESH } from '@/events/health';
 import { hasRoute, push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { JKApiService, type ReturnWorkRecord } from '../api';
@@ -16,7 +14,6 @@ const actions: DetailAction<ReturnWorkRecord>[] = [
     fact: '撤回后审批人不再处理。',
     send: ({ id }) => JKApiService.RevokeOperatorReturnWork({ guid: id }),
     toast: 'health.return_work_withdraw_success',
-    emit: RETURN_WORK_EDIT_FINISHED_REFRESH,
     close: 1,
   },
   {
@@ -31,11 +28,7 @@ export default function ReturnWorkApplyDetail() {
   const { item, title } = useScreen<'ReturnWorkApplyDetail'>().params;
   useHeader({ title });
   return (
-    <RecordDetail<ReturnWorkRecord>
-      load={() => loadReturn(item)}
-      events={[RETURN_WORK_EDIT_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
-      actions={actions}
-    >
+    <RecordDetail<ReturnWorkRecord> load={() => loadReturn(item)} actions={actions}>
       {(record) => <ReturnBody record={record} />}
     </RecordDetail>
   );

@@ -1,8 +1,6 @@
 import { HealthApi, type ReturnWorkApplication } from '@/api/HealthApi';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
-import { AppEventNames } from '@/events/app';
-import { RETURN_WORK_EDIT_FINISHED_REFRESH } from '@/events/health';
 import { returnRegister } from '@/menus/launch';
 import { WorkReturnAuditItem } from '@/modules/attendance/public';
 import { push } from '@/navigation/NavigationService';
@@ -18,8 +16,6 @@ export default function ReturnWorkApplyList() {
       empty="还没有返岗申请"
       rowKey={({ id }) => id}
       row={(item) => <WorkReturnAuditItem {...item} onPress={() => void push('ReturnWorkApplyDetail', { item })} />}
-      events={[RETURN_WORK_EDIT_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
-      reloadOnFocus
       footer={canRegister && <NorBtn text="登记返岗" opens={returnRegister} />}
     />
   );

@@ -1,6 +1,5 @@
 import { me } from '@/api/me';
 import { type Decision, DecisionDetail } from '@/components/detail/DecisionDetail';
-import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
@@ -40,7 +39,6 @@ export default function ReturnWorkAuditDetail() {
     <DecisionDetail<ReturnWorkRecord>
       load={() => loadReturn(item)}
       about={({ realName }) => told`${realName}的返岗申请`}
-      events={[AppEventNames.CATCH_UP]}
       decided={KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH}
       decisions={decisions}
     >

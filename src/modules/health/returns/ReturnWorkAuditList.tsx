@@ -1,8 +1,6 @@
 import { HealthApi, type ReturnWorkApplication } from '@/api/HealthApi';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
-import { AppEventNames } from '@/events/app';
-import { KQEvents } from '@/events/kq';
 import { WorkReturnAuditItem } from '@/modules/attendance/public';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
@@ -38,9 +36,7 @@ export default function ReturnWorkAuditList() {
           }
         />
       )}
-      events={[KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
       // Somebody else may have been faster, which only the record above told.
-      reloadOnFocus
     />
   );
 }

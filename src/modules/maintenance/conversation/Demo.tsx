@@ -4,13 +4,11 @@ import { RetryRow } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { show } from '@/components/overlay/overlay';
 import { useOnePress } from '@/components/useOnePress';
-import { emit } from '@/events/bus';
 import { useAsk } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { type FaultType, WBApiService } from '../api';
-import { WBEventNames } from '../events';
 import { FINISHED } from '../sheets/sheet';
 import { useWhereabouts } from '../useWhereabouts';
 import { drawSession, Mine, Theirs } from './Bubbles';
@@ -41,7 +39,6 @@ export default function Demo() {
     if (!fault) return;
     chosen.current = fault;
     await add(await WBApiService.ChooseError({ sheetId: item.id, content: fault.name }));
-    emit(WBEventNames.CHOOSE_ERROR_FINISHED_REFRESH);
     await sayOrKeep({ Type: 0, Content: `【故障】：${fault.name}` });
   };
 

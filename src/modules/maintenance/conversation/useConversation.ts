@@ -3,7 +3,6 @@ import { ApiException } from '@/api/ApiException';
 import { usePersistedState } from '@/components/form/usePersistedState';
 import { useAwake } from '@/components/scanner/useAwake';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { object2FormData } from '@/utils/ComUtils';
 import { ToastUtils } from '@/utils/toast';
 import { type Session, type Sheet, WBApiService } from '../api';
@@ -23,9 +22,7 @@ interface Message {
 
 /** What was said about a fault. A message stands there once the server has stored it. */
 export function useConversation({ id }: Pick<Sheet, 'id'>) {
-  const { data, loading, failed, reload, setData } = useLoad(() => WBApiService.ShowDetail({ id }), {
-    events: [AppEventNames.CATCH_UP],
-  });
+  const { data, loading, failed, reload, setData } = useLoad(() => WBApiService.ShowDetail({ id }));
   const mayChange = useAwake() && data?.status !== FINISHED;
   useEffect(() => {
     const clock = mayChange ? setInterval(reload, LOOK_AGAIN) : undefined;

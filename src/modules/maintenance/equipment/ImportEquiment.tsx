@@ -4,7 +4,6 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
 import { asItStands, type Equipment, WBApiService } from '../api';
-import { WBEventNames } from '../events';
 
 interface Machine extends Pick<Equipment, 'name' | 'code' | 'imgUrl'> {
   typeId?: string;
@@ -60,7 +59,6 @@ export default function ImportEquiment() {
       }
       done={{
         toast: '保存成功',
-        emit: item ? WBEventNames.CREATE_OR_UPDATE_EQUIPMENT : undefined,
         list: ({ typeId = '', typeName = '' }) =>
           void push('WBEquipmentChildTypeSettingPagedList', { item: { id: typeId, name: typeName } }),
       }}

@@ -4,7 +4,6 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
 import { asItStands, WBApiService } from '../api';
-import { WBEventNames } from '../events';
 
 interface Kind {
   name: string;
@@ -42,7 +41,6 @@ export default function WBCreateOrUpdateEquipmentType() {
       }
       done={{
         toast: '设备类别已保存',
-        emit: WBEventNames.CREATE_OR_UPDATE_EQUIPMENT_TYPE,
         list: () => void push('WBEquipmentTypeSettingPagedList'),
       }}
     />

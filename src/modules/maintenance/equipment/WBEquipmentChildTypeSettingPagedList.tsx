@@ -3,7 +3,6 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { type Equipment, WBApiService } from '../api';
-import { WBEventNames } from '../events';
 import { MachineRow, VIEW } from './MachineRow';
 
 /** The machines of one kind. It answers the one that is picked. */
@@ -19,7 +18,6 @@ export default function WBEquipmentChildTypeSettingPagedList() {
         WBApiService.GetEquipmentPagedList({ Filter: search || undefined, typeId: item.id }, page, size)
       }
       rowKey={({ id }) => id}
-      events={[WBEventNames.CREATE_OR_UPDATE_EQUIPMENT]}
       empty={<EmptyView title="这个类别还没有设备" />}
       row={(machine, deed) => <MachineRow machine={machine} mode={mode} deed={deed} onPick={answer} />}
     />

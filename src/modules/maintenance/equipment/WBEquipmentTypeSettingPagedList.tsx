@@ -6,7 +6,6 @@ import { useAnswer, useAsk } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { type Equipment, type EquipmentType, WBApiService } from '../api';
-import { WBEventNames } from '../events';
 import { Row } from '../SettingRow';
 import { MachineRow, PICK, VIEW } from './MachineRow';
 
@@ -34,7 +33,6 @@ export default function WBEquipmentTypeSettingPagedList() {
           : found(await WBApiService.GetEquipmentTypePagedList(undefined, page, size), (kind) => ({ kind }))
       }
       rowKey={(row) => (row.machine ? `machine ${row.machine.id}` : row.kind.id)}
-      events={[WBEventNames.CREATE_OR_UPDATE_EQUIPMENT]}
       empty={<EmptyView title="还没有设备类别" />}
       row={(row, deed) =>
         row.machine ? (

@@ -2,7 +2,6 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { asItStands, type FaultType, WBApiService } from '../api';
-import { WBEventNames } from '../events';
 
 /** One common fault: what it is called, and how one knows it. */
 export default function WBAddFaultTypeInfo() {
@@ -27,7 +26,6 @@ export default function WBAddFaultTypeInfo() {
       send={({ name, content }) => WBApiService.CreateOrUpdateErrorInfo({ name, content, typeId, id: item?.id })}
       done={{
         toast: '故障类别已保存',
-        emit: WBEventNames.CREATE_OR_UPDATE_ERROR_INFO_REFRESH,
         list: () => void push('WBSingleFaultTypeList', { item: { id: typeId } }),
       }}
     />

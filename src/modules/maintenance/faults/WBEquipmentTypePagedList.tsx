@@ -4,7 +4,6 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
 import { type EquipmentType, WBApiService } from '../api';
-import { WBEventNames } from '../events';
 import { Deletable, Row } from '../SettingRow';
 
 /** The kinds of machines, to add, change and delete them. */
@@ -16,7 +15,6 @@ export function WBEquipmentTypePagedList({ onDone }: { onDone: () => void }) {
       head={{ title: '设备类别', buttons: [{ label: '完成', onPress: onDone }] }}
       load={(_, page, size) => WBApiService.GetEquipmentTypePagedList(undefined, page, size)}
       rowKey={({ id }) => id}
-      events={[WBEventNames.CREATE_OR_UPDATE_EQUIPMENT_TYPE]}
       empty={<EmptyView title="还没有设备类别" text="添加类别以后，就能给它设置常见故障。" />}
       row={(kind, deed) => (
         <Deletable remove={() => WBApiService.DeleteEquipmentType({ id: kind.id })} deed={deed}>

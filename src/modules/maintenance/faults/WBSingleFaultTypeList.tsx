@@ -4,7 +4,6 @@ import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { type FaultType, WBApiService } from '../api';
-import { WBEventNames } from '../events';
 import { Deletable, Row } from '../SettingRow';
 
 /** The common faults of one kind of machine. */
@@ -16,7 +15,6 @@ export default function WBSingleFaultTypeList() {
       head={{ title }}
       load={() => WBApiService.GetErrorList({ TypeId: item.id })}
       rowKey={({ id }) => id}
-      events={[WBEventNames.CREATE_OR_UPDATE_ERROR_INFO_REFRESH]}
       empty={<EmptyView title="还没有常见故障" text="添加以后，报修的人可以直接选择。" />}
       row={(fault, deed) => (
         <Deletable remove={() => WBApiService.DeleteErrorInfo({ id: fault.id })} deed={deed}>

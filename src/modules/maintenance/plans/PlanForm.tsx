@@ -3,7 +3,6 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { asItStands, WBApiService } from '../api';
 import { PICK } from '../equipment/MachineRow';
-import { WBEventNames } from '../events';
 import { type Plan, type PlanParams, planForm, planOf, tomorrow } from './plan';
 
 /** An upkeep plan: one that comes every so many days (`isRecur`), or once. */
@@ -73,7 +72,6 @@ export function PlanForm({ isRecur, item, readOnly }: PlanParams & { readOnly?: 
       send={(plan) => WBApiService.EditMaintenanceRule(planForm({ isRecur, item }, plan))}
       done={{
         toast: '保养计划已保存',
-        emit: WBEventNames.ADD_MAINTENANCE_RULE_REFRESH,
         list: () => void push('SettingUpkeepTaskList'),
       }}
     />

@@ -7,12 +7,10 @@ import { choose, pickDay } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
 import type { Deed } from '@/components/useDeed';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { told } from '@/utils/told';
 import { type UpkeepPlan, WBApiService } from '../api';
-import { WBEventNames } from '../events';
 import { Picture } from '../Picture';
 import { tomorrow } from './plan';
 
@@ -62,7 +60,6 @@ export default function SettingUpkeepTaskList() {
       head={{ buttons: [{ label: '新增', onPress: addMaintenanceTask }] }}
       tabs={tabs}
       rowKey={({ id }) => id}
-      events={[WBEventNames.ADD_MAINTENANCE_RULE_REFRESH, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="没有保养计划" />}
       row={(item, deed) => {
         const { isRecur, name, equipmentName, equipmentCode, equipmentImg, nextTime } = item;

@@ -3,7 +3,6 @@ import { RelativeImage } from '@/components/MyImage';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { withRow } from '@/utils/withRow';
 import { type Sheet, WBApiService } from '../api';
-import { WBEventNames } from '../events';
 import { FINISHED, titleOf } from '../sheets/sheet';
 import { Workshop } from './Workshop';
 
@@ -13,7 +12,6 @@ const answer = (text: string, hasProblem: boolean): DeedKey<Sheet> => ({
   when: ({ status, isEvaluate }) => status === FINISHED && !isEvaluate,
   send: ({ id }) => WBApiService.EvaluateSheet({ hasProblem, id }),
   toast: hasProblem ? '已交给维修工继续处理' : '已确认验收',
-  emit: WBEventNames.EVALUATE_SHEET_REFRESH,
   close: 1,
 });
 const actions = [answer('需要进一步维修', true), answer('设备已可以正常运行', false)];

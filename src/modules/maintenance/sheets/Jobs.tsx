@@ -2,7 +2,6 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import type { Deed } from '@/components/useDeed';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { type Sheet, WBApiService } from '../api';
@@ -30,8 +29,6 @@ export function Jobs({ upkeep }: { upkeep?: boolean }) {
       firstTab={useScreen<'MaintenanceJobList'>().params.tab}
       rowKey={({ id }) => id}
       reads={readOf}
-      events={[AppEventNames.CATCH_UP]}
-      reloadOnFocus
       empty={<EmptyView title="没有任务" text="接单以后，会出现在这里。" />}
       row={(sheet, deed) => {
         const view = () => openConversation(sheet, false);

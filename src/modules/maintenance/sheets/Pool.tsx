@@ -2,9 +2,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import type { Deed } from '@/components/useDeed';
-import { AppEventNames } from '@/events/app';
 import { type Sheet, WBApiService } from '../api';
-import { WBEventNames } from '../events';
 import { type Place, useWhereabouts } from '../useWhereabouts';
 import { SheetCard } from './SheetCard';
 import { openConversation, readOf } from './sheet';
@@ -27,8 +25,6 @@ export function Pool({ load, upkeep }: PoolProps) {
       load={load}
       rowKey={({ id }) => id}
       reads={readOf}
-      events={[WBEventNames.CHOOSE_ERROR_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
-      reloadOnFocus
       empty={
         <EmptyView
           title={upkeep ? '没有新的保养单' : '没有新的报修单'}

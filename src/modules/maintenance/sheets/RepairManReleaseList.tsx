@@ -3,10 +3,8 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import type { Deed } from '@/components/useDeed';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { type Sheet, WBApiService } from '../api';
-import { WBEventNames } from '../events';
 import { SheetCard } from './SheetCard';
 import { ACCEPTED, FINISHED, machineOf, openConversation, RUNNING, readOf, tabsOf, WAITING } from './sheet';
 
@@ -30,8 +28,6 @@ export default function RepairManReleaseList() {
       )}
       rowKey={({ id }) => id}
       reads={readOf}
-      events={[WBEventNames.EVALUATE_SHEET_REFRESH, AppEventNames.CATCH_UP]}
-      reloadOnFocus
       empty={<EmptyView title="没有报修" text="设备出了故障，扫它的设备码就能报修。" />}
       row={(sheet, deed) => {
         const view = () => openConversation(sheet, true);

@@ -1,18 +1,15 @@
 import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { ListScreen } from '@/components/list/ListScreen';
-import { emit } from '@/events/bus';
 import { useAsk } from '@/navigation/answers';
 import { translate } from '@/translations';
 import { type Repairman, WBApiService } from '../api';
-import { WBEventNames } from '../events';
 import { Deletable } from '../SettingRow';
 
 /** Who repairs the machines. */
 export default function WBConfigureStaff() {
   const askPeople = useAsk('SelectPersonnelRoles', async (people) => {
     await WBApiService.AddRepairman({ args: people.map(({ id }) => id) });
-    emit(WBEventNames.REPAIRMEN_ADDED);
   });
   return (
     <ListScreen<Repairman>
@@ -20,7 +17,6 @@ export default function WBConfigureStaff() {
       head={{ title: '人员配置', buttons: [{ label: translate('platform.add'), onPress: () => askPeople() }] }}
       load={(_, page, size) => WBApiService.GetRepairmanPagedList(undefined, page, size)}
       rowKey={({ id }) => id}
-      events={[WBEventNames.REPAIRMEN_ADDED]}
       top={<h2 className="type-13 px-1 text-soft">维修工</h2>}
       empty={<EmptyView title="还没有维修工" text="添加以后，他们能看到新的报修单。" />}
       row={({ id, realName, imgUrl }, deed) => (

@@ -1,17 +1,15 @@
 import { Fold } from '@/components/Fold';
 import { Missing } from '@/components/Missing';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { openByName } from '@/navigation/NavigationService';
 import { useRoutes } from '@/navigation/useRoutes';
-import { BOARDS_PULLED } from '../events';
 import { MoreRow } from '../parts/MoreRow';
 import type { Board } from './boards';
 
 /** A part of the company with its one figure, some of what the figure counts, and the way to the rest. */
 export const BoardCard = ({ title, note, unit, judged, load, leadsTo }: Board) => {
   const routes = useRoutes();
-  const loaded = useLoad(load, { events: [AppEventNames.CATCH_UP, BOARDS_PULLED], reloadOnFocus: true });
+  const loaded = useLoad(load);
   const { count, rows = [], parts = [] } = loaded.data ?? {};
   const good = judged && count !== undefined ? !count : undefined;
   return (

@@ -1,11 +1,9 @@
 import { useState } from 'react';
+import { somethingChanged } from '@/api/changes';
 import { Band } from '@/components/Band';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { BOARDS_PULLED } from '../events';
 import { DashboardApi } from './api';
 import { BoardCard } from './BoardCard';
 import { boards } from './boards';
@@ -16,10 +14,7 @@ import { ReminderProgress } from './reminders/ReminderProgress';
 export default function CEODashboard() {
   const { back } = useScreen();
   const [view, setView] = useState<'cards' | 'progress'>('cards');
-  const reminder = useLoad(() => DashboardApi.GetLatestReminder(), {
-    events: [AppEventNames.CATCH_UP],
-    reloadOnFocus: true,
-  });
+  const reminder = useLoad(() => DashboardApi.GetLatestReminder());
   useHeader({ hidden: true });
 
   function showProgress() {
@@ -27,7 +22,7 @@ export default function CEODashboard() {
     setView('progress');
   }
   function refresh() {
-    emit(BOARDS_PULLED);
+    somethingChanged();
     return reminder.reload();
   }
   return (

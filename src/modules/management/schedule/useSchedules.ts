@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { asRead } from '@/components/asRead';
 import { ask } from '@/components/overlay/dialogs';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { ToastUtils } from '@/utils/toast';
 import { getCurrentOperatorId, ScheduleApi, scheduleNow } from './api';
 import { draftOf } from './draft';
@@ -15,7 +14,7 @@ export function useSchedules(startDate: string, endDate: string) {
       const operatorId = await getCurrentOperatorId();
       return sortSchedules(await ScheduleApi.GetBossCalendarList({ operatorId, startDate, endDate }));
     },
-    { deps: [startDate, endDate], events: [AppEventNames.CATCH_UP], reloadOnFocus: true },
+    { deps: [startDate, endDate] },
   );
   const { data: schedules = [], setData, reload } = loaded;
   const latest = useRef(schedules);

@@ -9,7 +9,6 @@ import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
 import { told } from '@/utils/told';
 import { QGApiService, type WorkBenchInfo } from '../api';
-import { WORKBENCH_SAVED } from '../events';
 
 const remove: Deed<WorkBenchInfo> = {
   asks: ({ name }) => ask(told`是否确认删除【${name}】？`, { yes: '删除工作台', no: '先不删除', danger: true }),
@@ -24,7 +23,6 @@ export default function QGWorkbenchConfigScreen() {
       load={async ({ search }) => QGApiService.GetWorkBenchInfoList({ SearchKey: search })}
       empty="还没有工作台"
       rowKey={({ id }) => id}
-      events={[WORKBENCH_SAVED]}
       search={{ placeholder: '搜索工作台名称或 ID', typing: true }}
       row={(workbench, deed) => <WorkbenchCard workbench={workbench} onRemove={deed(remove)} />}
       footer={(answer) => (

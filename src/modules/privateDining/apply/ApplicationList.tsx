@@ -5,8 +5,6 @@ import { Face } from '@/components/Face';
 import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
-import { AppEventNames } from '@/events/app';
-import type { EventName } from '@/events/bus';
 import { momentWords } from '@/utils/momentWords';
 import type { Application } from '../api';
 import { PASSED, REFUSED, WAITING } from '../states';
@@ -19,13 +17,12 @@ interface ApplicationListProps {
   first?: number;
   /** The applications that stand there; null for all. */
   load: (status: number | null, page: number, size: number) => Promise<Page<Application>>;
-  changed: EventName;
   onOpen: (application: Application) => unknown;
   empty: { title: string; text: string };
 }
 
 /** Applications for a room by where they stand, for whoever filed them or decides about them. */
-export function ApplicationList({ waiting, first = 0, load, changed, onOpen, empty }: ApplicationListProps) {
+export function ApplicationList({ waiting, first = 0, load, onOpen, empty }: ApplicationListProps) {
   const tabs = [
     { label: waiting, status: WAITING },
     { label: '已通过', status: PASSED },
@@ -42,7 +39,6 @@ export function ApplicationList({ waiting, first = 0, load, changed, onOpen, emp
         badge: status === WAITING ? 'total' : undefined,
         load: (_, page, size) => load(status, page, size),
       }))}
-      events={[changed, AppEventNames.CATCH_UP]}
       empty={<EmptyView {...empty} />}
       row={(application) => (
         <RecordCard

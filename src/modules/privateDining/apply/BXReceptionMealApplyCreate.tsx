@@ -12,7 +12,6 @@ import { DateUtils } from '@/utils/DateUtils';
 import type { PickedPerson } from '@/utils/people';
 import { type ApprovalPerson, BXApiService, type FullApplication } from '../api';
 import { mealEnd } from '../book/slots';
-import { BXEventNames } from '../events';
 import { isOpen } from '../states';
 import { companionsOf, photosOf } from './ApplicationView';
 
@@ -150,7 +149,6 @@ export default function BXReceptionMealApplyCreate() {
       send={async (draft) => BXApiService.CreateOrUpdateCafeteriaApplication(await bodyOf(draft))}
       done={{
         toast: '申请包厢成功',
-        emit: BXEventNames.RECEPTION_MEAL_APPLY_CREATE_OR_EDIT,
         // The way back leads to the list: the application below this form is another one now.
         close: item ? 2 : 1,
         list: () => void push('BXReceptionMealApplyList'),

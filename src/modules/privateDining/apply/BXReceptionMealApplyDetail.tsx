@@ -1,9 +1,7 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { BXApiService, type FullApplication } from '../api';
-import { BXEventNames } from '../events';
 import { isOpen } from '../states';
 import { ApplicationView } from './ApplicationView';
 
@@ -13,7 +11,6 @@ export default function BXReceptionMealApplyDetail() {
   return (
     <RecordDetail<FullApplication>
       load={() => BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid: id })}
-      events={[BXEventNames.RECEPTION_MEAL_APPLY_CREATE_OR_EDIT, AppEventNames.CATCH_UP]}
       actions={[
         {
           text: '修改申请',

@@ -2,7 +2,6 @@ import { me } from '@/api/me';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { BXApiService } from '../api';
-import { BXEventNames } from '../events';
 import { ApplicationList } from './ApplicationList';
 
 /** What the user has applied for. */
@@ -15,7 +14,6 @@ export default function BXReceptionMealApplyList() {
       load={async (status, page, size) =>
         BXApiService.GetCafeteriaApplicationListByPaged({ OperatorGuid: (await me()).userGuid, status }, page, size)
       }
-      changed={BXEventNames.RECEPTION_MEAL_APPLY_CREATE_OR_EDIT}
       onOpen={(item) => push('BXReceptionMealApplyDetail', { item })}
       empty={{ title: '没有申请', text: '申请使用包厢后会显示在这里' }}
     />

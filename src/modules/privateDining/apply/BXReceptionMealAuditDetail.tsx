@@ -1,5 +1,4 @@
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
-import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { BXApiService, type FullApplication } from '../api';
 import { BXEventNames } from '../events';
@@ -18,7 +17,6 @@ export default function BXReceptionMealAuditDetail() {
       load={() => BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid: id })}
       about={({ operatorName }) => `${operatorName ?? '--'}的申请`}
       decided={BXEventNames.AUDIT_CAFETERIAPPLICATION_REFRESH_LISH}
-      events={[AppEventNames.CATCH_UP]}
       decisions={[
         { text: '驳回', look: 'danger', asks: '驳回这份申请', when, send: decide(REFUSED) },
         { text: '通过', when, withOpinion: true, send: decide(PASSED) },

@@ -1,6 +1,5 @@
 import { push } from '@/navigation/NavigationService';
 import { BXApiService } from '../api';
-import { BXEventNames } from '../events';
 import { ApplicationList } from './ApplicationList';
 
 /** What others have applied for, as far as it has come to the user to decide. */
@@ -9,7 +8,6 @@ export default function BXReceptionMealAuditList() {
     <ApplicationList
       waiting="待审批"
       load={(status, page, size) => BXApiService.GetAuditCafeteriaApplication({ status }, page, size)}
-      changed={BXEventNames.AUDIT_CAFETERIAPPLICATION_REFRESH_LISH}
       onOpen={(item) => push('BXReceptionMealAuditDetail', { item })}
       empty={{ title: '没有申请', text: '需要您审批的包厢申请会显示在这里' }}
     />

@@ -7,7 +7,6 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { instant } from '@/utils/companyTime';
 import { type Application, BXApiService, type Room } from '../api';
-import { BXEventNames } from '../events';
 import { type ChosenTime, compareDate, timeOf } from './slots';
 import { type Booking, TimeCard } from './TimeCard';
 
@@ -93,7 +92,6 @@ export default function BXReceptionRoomApplicationSubscribe() {
       }}
       done={{
         toast: '包厢预约成功',
-        emit: BXEventNames.SUBSCRIBE_ROOM_REFRESH_LIST,
         list: () => void push('BXServeMealOrderRecordList'),
       }}
     />

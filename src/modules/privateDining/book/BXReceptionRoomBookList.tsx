@@ -8,7 +8,6 @@ import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
-import { AppEventNames } from '@/events/app';
 import { fromHere } from '@/navigation/here';
 import { push } from '@/navigation/NavigationService';
 import { companyNow } from '@/utils/companyTime';
@@ -16,7 +15,6 @@ import dayjs from '@/utils/dayjs';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { BXApiService, type Room } from '../api';
-import { BXEventNames } from '../events';
 import { mayBe } from './mayBe';
 import { bookingWords } from './slots';
 
@@ -46,7 +44,6 @@ export default function BXReceptionRoomBookList() {
       load={(_, page, size) => BXApiService.GetCafeteriaListByPaged(undefined, page, size)}
       rowKey={({ id }) => id}
       reads={(room) => [room.name, bookingOf(room, userUtil.getUser())]}
-      events={[BXEventNames.SUBSCRIBE_ROOM_REFRESH_LIST, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="还没有包厢" text="公司开放包厢后会显示在这里" />}
       row={(item, deed) => <RoomCard item={item} deed={deed} />}
     />

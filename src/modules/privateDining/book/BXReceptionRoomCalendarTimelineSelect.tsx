@@ -9,7 +9,6 @@ import { pickDay } from '@/components/overlay/dialogs';
 import { BottomBar } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { useToday } from '@/components/useToday';
-import { AppEventNames } from '@/events/app';
 import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -34,7 +33,7 @@ export default function BXReceptionRoomCalendarTimelineSelect() {
   const [missing, setMissing] = useState('');
   const loaded = useLoad(
     () => BXApiService.GetCafeteriaUseTimeByGuid({ cafeteriaGuid: item.id, inputDate: selectedDate }),
-    { deps: [selectedDate], events: [AppEventNames.CATCH_UP] },
+    { deps: [selectedDate] },
   );
   const { data } = loaded;
   const pick = async () => {

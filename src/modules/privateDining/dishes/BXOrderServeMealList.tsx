@@ -31,14 +31,11 @@ export default function BXOrderServeMealList() {
   useHeader({ title: told`${item.name}的菜单` });
   const choosing = useChoice(BXEventNames.SERVE_MEAL_ORDER_CONFIRM);
   useUnsavedChanges(choosing.isOpen, () => mayDropDishes(told`${item.name}的菜`));
-  const loaded = useLoad(
-    async () => {
-      const menu = await loadRoomMenu(item);
-      choosing.seeMenu();
-      return menu;
-    },
-    { reloadOnFocus: true },
-  );
+  const loaded = useLoad(async () => {
+    const menu = await loadRoomMenu(item);
+    choosing.seeMenu();
+    return menu;
+  });
   const { data } = loaded;
   return data?.rows?.length ? (
     <Dishes {...choosing} room={item} menu={data} />

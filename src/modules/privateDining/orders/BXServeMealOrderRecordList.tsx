@@ -3,12 +3,10 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { ask } from '@/components/overlay/dialogs';
 import type { Deed } from '@/components/useDeed';
-import { AppEventNames } from '@/events/app';
 import { useCancelReason } from '@/modules/food/public';
 import { useScreen } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
 import { BXApiService, type RoomOrder } from '../api';
-import { BXEventNames } from '../events';
 import { OrderCard, TO_COME } from './OrderCard';
 
 const tabs = [
@@ -48,7 +46,6 @@ export default function BXServeMealOrderRecordList() {
         load: async (_, page, size) =>
           BXApiService.GetCafeteriaOrderListByPaged({ OperatorId: (await me()).userGuid, status }, page, size),
       }))}
-      events={[BXEventNames.SERVE_MEAL_ORDER_CONFIRM, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="没有订单" text="预订包厢后会显示在这里" />}
       row={(order, deed) => <OrderCard order={order} onCancel={deed(cancel)} onFinish={deed(finish)} />}
     />

@@ -6,7 +6,6 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { whoExactly } from '@/utils/people';
 import { ProjectApi } from '../api';
-import { PMEvents } from '../events';
 import { type Chosen, type MissionDraft, missionBody, newPart } from './mission';
 
 const staff = async () =>
@@ -89,7 +88,6 @@ export default function PMSpecialMissionAdd() {
       }}
       done={{
         toast: '特殊任务派工成功',
-        emit: PMEvents.SPECIAL_TASK_CHANGED,
         list: () => void push('PMSpecialMissionList'),
       }}
     />

@@ -3,10 +3,8 @@ import { RecordDetail } from '@/components/detail/RecordDetail';
 import { show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
 import { QrCode } from '@/components/QrCode';
-import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { ProjectApi } from '../api';
-import { missionChanges, PMEvents } from '../events';
 import type { MissionPart } from '../records';
 import { MissionBody } from './MissionParts';
 import { auditCode, isWaiting } from './mission';
@@ -31,7 +29,6 @@ export default function PMSpecialMissionDetail() {
   return (
     <RecordDetail
       load={() => ProjectApi.GetApplicationById({ id: missionId })}
-      events={missionChanges}
       actions={[
         {
           text: '出示审批码',
@@ -42,7 +39,6 @@ export default function PMSpecialMissionDetail() {
             const part = details?.find(isOwn);
             if (part) await showCode(part, leaderName);
             // The leader may have passed it meanwhile.
-            emit(PMEvents.SPECIAL_TASK_CHANGED);
           },
         },
       ]}

@@ -2,7 +2,6 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { push } from '@/navigation/NavigationService';
 import { PAGE, ProjectApi } from '../api';
-import { missionChanges } from '../events';
 import { period } from '../parts/task';
 import type { WaitingPart } from '../records';
 import { isWaiting } from './mission';
@@ -25,7 +24,6 @@ export default function PMSpecialMissionList() {
           onPress={() => push('PMSpecialMissionDetail', { missionId: part.mainId, id: part.id })}
         />
       )}
-      events={missionChanges}
     />
   );
 }

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
 import { PAGE, ProjectApi } from '../api';
-import { taskChanges } from '../events';
 import type { Report, Task } from '../records';
 import { ReportCard } from './ReportCard';
 
@@ -25,7 +24,6 @@ export const TaskReports = ({ task, children, footer }: TaskReportsProps) => (
       </>
     }
     empty={<p className="type-15 px-1 text-soft">还没有人报工</p>}
-    events={taskChanges}
     footer={footer}
   />
 );

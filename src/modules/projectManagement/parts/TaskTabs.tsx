@@ -2,7 +2,6 @@ import type { Page } from '@/api/client';
 import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
 import { useScreen } from '@/navigation/useScreen';
 import { PAGE } from '../api';
-import { taskChanges } from '../events';
 import type { Task } from '../records';
 
 interface TaskTabsProps<Row> extends Pick<ListScreenProps<Row>, 'head' | 'row'> {
@@ -27,7 +26,6 @@ export function TaskTabs<Row extends Task>({ labels, load, ...picture }: TaskTab
       size={PAGE}
       search={{ placeholder: '请输入搜索内容' }}
       rowKey={({ id }) => id}
-      events={taskChanges}
     />
   );
 }

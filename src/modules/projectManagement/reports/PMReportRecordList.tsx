@@ -1,7 +1,6 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { push } from '@/navigation/NavigationService';
 import { PAGE, ProjectApi } from '../api';
-import { taskChanges } from '../events';
 import { ReportCard } from '../parts/ReportCard';
 import type { Report } from '../records';
 
@@ -15,7 +14,6 @@ export default function PMReportRecordList() {
       empty="还没有报过工"
       rowKey={({ id }) => id}
       row={(item) => <ReportCard report={item} onEdit={() => void push('PMReportWork', { item, editFlag: true })} />}
-      events={taskChanges}
     />
   );
 }

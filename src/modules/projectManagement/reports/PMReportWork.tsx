@@ -9,7 +9,6 @@ import { useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { ProjectApi } from '../api';
-import { PMEvents } from '../events';
 import { storePicture } from '../parts/pictures';
 import { hoursLeft, planOf } from '../parts/task';
 import type { Report, Task } from '../records';
@@ -50,7 +49,6 @@ export default function PMReportWork() {
       }
       done={{
         toast: report ? '修改报工成功' : '报工成功',
-        emit: PMEvents.REFRESH_PM_TASK_LIST,
         list: () => void push('PMReportRecordList'),
       }}
     />

@@ -1,7 +1,5 @@
-import { emit } from '@/events/bus';
 import { ToastUtils } from '@/utils/toast';
 import { ProjectApi } from '../api';
-import { PMEvents } from '../events';
 import type { Task } from '../records';
 
 /** Passes all reports of a task that wait for this person. After a refusal the lists load again: somebody was faster. */
@@ -10,6 +8,5 @@ export async function passReports({ id, approvalId, approvalType }: Task) {
     await ProjectApi.Approval({ approvalId, relationId: id, approvalResult: 2, approvalType });
     ToastUtils.success('报工已通过');
   } finally {
-    emit(PMEvents.REFRESH_PM_TASK_LIST);
   }
 }

@@ -4,7 +4,6 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ProjectApi, reviewNow } from '../api';
-import { PMEvents } from '../events';
 import { TaskFacts } from '../parts/TaskCard';
 import type { Review } from '../records';
 import { GRADED, isAmount } from './review';
@@ -62,7 +61,6 @@ export default function PMTaskReviewAdd() {
       }
       done={{
         toast: '评审通过',
-        emit: PMEvents.REFRESH_PM_TASK_REVIEW_ADD,
         list: () => void push('PMTaskReviewList', { index: 1 }),
       }}
     />

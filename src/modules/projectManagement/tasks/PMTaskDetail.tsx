@@ -3,10 +3,8 @@ import type { Page } from '@/api/client';
 import { firstRows } from '@/api/findRow';
 import { asRead } from '@/components/asRead';
 import { NorBtn } from '@/components/NorBtn';
-import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { PAGE, ProjectApi, taskNow } from '../api';
-import { PMEvents } from '../events';
 import { TaskFacts } from '../parts/TaskCard';
 import { TaskReports } from '../parts/TaskReports';
 import { waitsForMe } from '../parts/task';
@@ -29,7 +27,6 @@ export default function PMTaskDetail() {
         ]),
       ([now]) => {
         setTask(now ?? { ...task, approvalId: undefined });
-        emit(PMEvents.REFRESH_PM_TASK_LIST);
       },
     );
     // Whatever came of it, the list knows.

@@ -1,12 +1,10 @@
 import { Star } from 'lucide-react';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
-import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { PAGE, ProjectApi } from '../api';
-import { PMEvents } from '../events';
 import type { WatchedProject } from '../records';
 import { ProjectCard } from './ProjectCard';
 
@@ -21,7 +19,6 @@ const tabs = [
 async function toggle({ projectId, isFollow }: WatchedProject) {
   await (isFollow ? ProjectApi.CancelProjectFollow : ProjectApi.ProjectFollow)([projectId]);
   ToastUtils.success(isFollow ? '取消关注成功' : '关注成功');
-  emit(PMEvents.REFRESH_PROJECT_FOLLOW);
 }
 
 /** Chooses the projects that one follows. */
@@ -52,7 +49,6 @@ export default function PMCollectProjectList() {
           />
         </ProjectCard>
       )}
-      events={[PMEvents.REFRESH_PROJECT_FOLLOW]}
     />
   );
 }

@@ -3,7 +3,6 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { PAGE, ProjectApi } from '../api';
-import { taskChanges } from '../events';
 import { OpenCard } from '../parts/OpenCard';
 import { inHours } from '../parts/task';
 import type { EmployeeTask } from '../records';
@@ -21,7 +20,6 @@ export default function PMEmployeeTaskDetail() {
       rowKey={({ id, projectName, taskName, endTime }) => id ?? `${projectName} ${taskName} ${endTime}`}
       top={<EmployeeFigures {...params} />}
       row={(task) => <UsedHours {...task} />}
-      events={taskChanges}
     />
   );
 }

@@ -2,10 +2,8 @@ import { Star } from 'lucide-react';
 import { useState } from 'react';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { PAGE, ProjectApi } from '../api';
-import { PMEvents, taskChanges } from '../events';
 import type { Employee, WatchedProject } from '../records';
 import { EmployeeCard } from './EmployeeCard';
 import { FigureFilter } from './FigureFilter';
@@ -27,15 +25,14 @@ const employeeFilters = {
 };
 
 type Row = WatchedProject | Employee;
-const changes = [PMEvents.REFRESH_PROJECT_FOLLOW, ...taskChanges];
 
 /** How the company's projects stand, and who has work to do for them. */
 export default function PMProjectMonitoringCenter() {
   const [projectFilter, setProjectFilter] = useState<keyof typeof projectFilters>();
   const [employeeFilter, setEmployeeFilter] = useState<keyof typeof employeeFilters>();
-  const counts = useLoad(() => ProjectApi.GetProjectNumberAnalysis(), { events: changes });
+  const counts = useLoad(() => ProjectApi.GetProjectNumberAnalysis());
   const projects = counts.data;
-  const staff = useLoad(() => ProjectApi.GetUserAnalysis({}), { events: [AppEventNames.CATCH_UP] });
+  const staff = useLoad(() => ProjectApi.GetUserAnalysis({}));
   const people = staff.data;
   const tabs: ListTab<Row>[] = [
     {
@@ -101,7 +98,6 @@ export default function PMProjectMonitoringCenter() {
       deps={[projectFilter, employeeFilter]}
       size={PAGE}
       rowKey={(row) => ('projectId' in row ? row.projectId : row.userId)}
-      events={changes}
     />
   );
 }

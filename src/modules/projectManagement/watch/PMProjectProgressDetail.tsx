@@ -7,7 +7,6 @@ import { useLoad } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ProjectApi } from '../api';
-import { taskChanges } from '../events';
 import { Due, TaskProgress } from '../parts/TaskCard';
 import { inHours, period, statusOf } from '../parts/task';
 import type { ProjectNode, Task } from '../records';
@@ -16,7 +15,7 @@ import { ProgressCard } from './ProgressCard';
 /** A project node by node, each with its tasks. */
 export default function PMProjectProgressDetail() {
   const { item } = useScreen<'PMProjectProgressDetail'>().params;
-  const nodes = useLoad(() => ProjectApi.GetTaskProgress({ id: item.id }), { events: taskChanges });
+  const nodes = useLoad(() => ProjectApi.GetTaskProgress({ id: item.id }));
   return (
     <Page onRefresh={nodes.reload}>
       <ProgressCard project={item} />

@@ -1,7 +1,6 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { push } from '@/navigation/NavigationService';
 import { PAGE, ProjectApi } from '../api';
-import { taskChanges } from '../events';
 import type { ProjectProgress } from '../records';
 import { ProgressCard } from './ProgressCard';
 
@@ -27,7 +26,6 @@ export default function PMProjectProgressList() {
       search={{ placeholder: '搜索项目' }}
       rowKey={({ id }) => id}
       row={(item) => <ProgressCard project={item} onPress={() => push('PMProjectProgressDetail', { item })} />}
-      events={taskChanges}
     />
   );
 }

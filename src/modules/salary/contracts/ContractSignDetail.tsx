@@ -11,7 +11,6 @@ import { useAsk } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { recordOf, SalaryApiService } from '../api';
-import { REFRESH_CONTRACT_SIGN_LIST } from '../events';
 import { ContractPage } from './ContractPage';
 import { type ContractText, SIGNING } from './contract';
 import { downloadPdf } from './contractPdf';
@@ -79,7 +78,6 @@ export default function ContractSignDetail() {
           when: maySign,
           send: submit,
           toast: '签署成功',
-          emit: REFRESH_CONTRACT_SIGN_LIST,
           close: 1,
         },
       ]}

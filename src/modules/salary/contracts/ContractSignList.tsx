@@ -6,8 +6,6 @@ import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
 import { push } from '@/navigation/NavigationService';
 import { SalaryApiService } from '../api';
-import { REFRESH_CONTRACT_SIGN_LIST } from '../events';
-import { salarySystem } from '../session';
 import { type Contract, SIGNING, stateOf, validityOf } from './contract';
 
 const tabs = [
@@ -46,7 +44,6 @@ export default function ContractSignList() {
           </RecordCard>
         );
       }}
-      events={[REFRESH_CONTRACT_SIGN_LIST, salarySystem.signedIn]}
     />
   );
 }

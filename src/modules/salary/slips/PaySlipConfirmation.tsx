@@ -52,7 +52,6 @@ export default function PaySlipConfirmation() {
     <Unlocked>
       <RecordDetail<PaySlip>
         load={() => load(item.id)}
-        reloadOnFocus
         actions={[
           {
             text: '有异议',

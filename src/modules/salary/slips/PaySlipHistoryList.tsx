@@ -27,7 +27,6 @@ export default function PaySlipHistoryList() {
           />
         )}
         empty="该年份暂无工资条记录"
-        reloadOnFocus
       />
       <OwnersMark />
     </Unlocked>

@@ -1,7 +1,6 @@
 import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
-import { workChanges } from '../events';
 import { type Staff, useStaffFilter } from '../parts/useStaffFilter';
 import { type ReportRow, readOf, WAITING } from '../records';
 import { ReportRowCard } from '../reports/ReportRowCard';
@@ -30,7 +29,6 @@ export function AuditList({ onPress, ...list }: AuditListProps) {
       rowKey={({ workId }) => workId}
       reads={readOf}
       filter={useStaffFilter()}
-      events={workChanges}
       row={(report) => <ReportRowCard report={report} state={WAITING} onPress={onPress && (() => onPress(report))} />}
     />
   );

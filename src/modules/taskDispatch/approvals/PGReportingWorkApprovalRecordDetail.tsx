@@ -1,5 +1,4 @@
 import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
-import { AppEventNames } from '@/events/app';
 import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
@@ -39,7 +38,6 @@ export default function PGReportingWorkApprovalRecordDetail() {
     <RecordDetail
       load={() => PGApiService.GetNoAuditWorkDataByGuid({ WorkId: workId })}
       reads={readOf}
-      events={[AppEventNames.CATCH_UP]}
       actions={actions(workId)}
     >
       {(report) => <ReportBody report={report} />}

@@ -1,7 +1,6 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { push } from '@/navigation/NavigationService';
 import { PGApiService } from '../api';
-import { workChanges } from '../events';
 import { type Staff, useStaffFilter } from '../parts/useStaffFilter';
 import { APPROVED, type ReportRow } from '../records';
 import { ReportRowCard } from '../reports/ReportRowCard';
@@ -16,7 +15,6 @@ export default function PGReportingWorkApprovalRecordsList() {
       }
       rowKey={({ workId }) => workId}
       filter={useStaffFilter()}
-      events={workChanges}
       row={(report) => (
         <ReportRowCard
           report={report}

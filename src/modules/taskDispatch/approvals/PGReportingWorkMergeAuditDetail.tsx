@@ -7,7 +7,6 @@ import { RecordDetail } from '@/components/detail/RecordDetail';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
 import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
-import { AppEventNames } from '@/events/app';
 import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
@@ -120,7 +119,6 @@ export default function PGReportingWorkMergeAuditDetail() {
         return reports;
       }}
       reads={(reports) => reports.map(readOf)}
-      events={[AppEventNames.CATCH_UP]}
       actions={[
         {
           text: '作废',

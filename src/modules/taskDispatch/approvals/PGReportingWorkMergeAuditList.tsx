@@ -3,7 +3,6 @@ import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { PGApiService } from '../api';
-import { workChanges } from '../events';
 import { states } from '../parts/codes';
 import { type Staff, useStaffFilter } from '../parts/useStaffFilter';
 import { WorkCard } from '../parts/WorkCard';
@@ -19,7 +18,6 @@ export default function PGReportingWorkMergeAuditList() {
       }
       rowKey={({ workIdList }) => `${workIdList}`}
       filter={useStaffFilter()}
-      events={workChanges}
       row={(sheet) => (
         <WorkCard
           person={sheet.workPersonName}

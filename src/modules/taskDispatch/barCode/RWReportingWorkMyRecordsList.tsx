@@ -4,7 +4,6 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { useLastDays } from '@/components/useLastDays';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { workChanges } from '../events';
 import { states } from '../parts/codes';
 import { PGApiService2 } from './api';
 import { CodeReportCard, statusOf } from './CodeReportCard';
@@ -38,7 +37,6 @@ export default function RWReportingWorkMyRecordsList() {
       }
       rowKey={({ workId }) => workId}
       filter={{ fields, start: { days: day ? [day, day] : lastDays } }}
-      events={workChanges}
       row={(report) => {
         // What the user has reported for others stands here too.
         const own = report.workPersonName === userUtil.getUser()?.userName;

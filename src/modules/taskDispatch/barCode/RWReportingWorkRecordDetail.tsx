@@ -2,7 +2,7 @@ import { RecordDetail } from '@/components/detail/RecordDetail';
 import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
 import { useMay } from '@/session/AuthContext';
-import { decided, workChanges } from '../events';
+import { decided } from '../events';
 import { readOf } from '../records';
 import { PGApiService2 } from './api';
 import { CodeReportBody } from './CodeReportBody';
@@ -17,7 +17,6 @@ export default function RWReportingWorkRecordDetail() {
     <RecordDetail<CodeReport>
       load={() => PGApiService2.GetNoAuditWorkDataByGuid({ WorkId: workId })}
       reads={readOf}
-      events={workChanges}
       actions={[
         {
           text: '撤回重审',

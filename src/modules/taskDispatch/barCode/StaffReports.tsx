@@ -1,5 +1,4 @@
 import { ListScreen } from '@/components/list/ListScreen';
-import { workChanges } from '../events';
 import { type Staff, useStaffFilter } from '../parts/useStaffFilter';
 import { PGApiService2 } from './api';
 import { CodeReportCard, type CodeReportCardProps } from './CodeReportCard';
@@ -27,7 +26,6 @@ export const StaffReports = ({ State, Permission = null, day, onPress, ...card }
     }
     rowKey={({ workId }) => workId}
     filter={useStaffFilter([], false, day)}
-    events={workChanges}
     row={(report) => (
       <CodeReportCard {...card} report={report} person={report.workPersonName} onPress={() => onPress(report)} />
     )}

@@ -1,14 +1,13 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
-import { workChanges } from '../events';
 import { SpecialTaskBody } from '../tasks/SpecialTaskBody';
 
 /** A special task with the user's own words about it. */
 export default function PGMyDispatchingTaskApplyDetail() {
   const { jobId, workPersonId } = useScreen<'PGMyDispatchingTaskApplyDetail'>().params.item;
   return (
-    <RecordDetail load={() => PGApiService.MyPgTaskInfo({ jobId, bgPersonId: workPersonId })} events={workChanges}>
+    <RecordDetail load={() => PGApiService.MyPgTaskInfo({ jobId, bgPersonId: workPersonId })}>
       {(task) => <SpecialTaskBody task={task} />}
     </RecordDetail>
   );

@@ -7,7 +7,6 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import type { DepartmentNode } from '@/utils/people';
 import { PGApiService } from '../api';
-import { workChanges } from '../events';
 import type { ReportRow } from '../records';
 import { progress, ReportRowCard } from './ReportRowCard';
 
@@ -47,7 +46,6 @@ export default function PGReportingWorkByAgentRecordsList() {
       }}
       rowKey={({ workId }) => workId}
       filter={{ fields, start: { day: day ?? today } }}
-      events={workChanges}
       row={(report) => (
         <ReportRowCard
           report={report}

@@ -4,7 +4,6 @@ import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
 import { PGApiService } from '../api';
-import { workChanges } from '../events';
 import { unitOf } from '../parts/codes';
 import { instantOf } from '../parts/times';
 import { WorkCard } from '../parts/WorkCard';
@@ -22,7 +21,6 @@ export default function PGReportingWorkByGroupList() {
       load={({ day = '' }) => PGApiService.GetGroupWorkDataList({ Date: instantOf(day) })}
       rowKey={({ jobId }) => jobId}
       filter={{ fields, start: { day: useToday() } }}
-      events={workChanges}
       row={(task) => (
         <WorkCard
           title={task.jobName}

@@ -4,7 +4,6 @@ import { useLastDays } from '@/components/useLastDays';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
-import { workChanges } from '../events';
 import { proTypes } from '../parts/codes';
 import { type ReportRow, SPECIAL } from '../records';
 import { ReportRowCard } from './ReportRowCard';
@@ -45,7 +44,6 @@ export default function PGReportingWorkMyRecordsList() {
       }
       rowKey={({ workId }) => workId}
       filter={{ fields, start: { days: day ? [day, day] : lastDays } }}
-      events={workChanges}
       row={(report) => <ReportRowCard report={report} onPress={() => open(report)} />}
     />
   );

@@ -2,7 +2,6 @@ import { useRef } from 'react';
 import { userUtil } from '@/api/session';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { askText } from '@/components/overlay/dialogs';
-import { AppEventNames } from '@/events/app';
 import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
@@ -35,7 +34,6 @@ export default function PGMyDispatchingTaskDetail() {
   return (
     <RecordDetail<SpecialTask>
       load={() => PGApiService.MyPgTaskInfo({ jobId, bgPersonId })}
-      events={[AppEventNames.CATCH_UP]}
       actions={[
         {
           text: '作废',

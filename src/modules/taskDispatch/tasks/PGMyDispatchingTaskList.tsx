@@ -4,7 +4,6 @@ import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
 import { PGApiService } from '../api';
-import { workChanges } from '../events';
 import { proTypes, unitOf } from '../parts/codes';
 import { type Staff, useStaffFilter } from '../parts/useStaffFilter';
 import { WorkCard } from '../parts/WorkCard';
@@ -66,7 +65,6 @@ export default function PGMyDispatchingTaskList() {
       }
       rowKey={({ jobId, bgPersonId }) => `${jobId} ${bgPersonId}`}
       filter={useStaffFilter<Wanted>(fields as Field[])}
-      events={workChanges}
       row={(task) => (
         <WorkCard
           person={task.bgPerson}

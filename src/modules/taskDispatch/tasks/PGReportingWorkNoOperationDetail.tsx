@@ -1,6 +1,4 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
-import { AppEventNames } from '@/events/app';
-import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
 import { ReportBody } from '../parts/ReportBody';
@@ -13,7 +11,6 @@ export default function PGReportingWorkNoOperationDetail() {
   return (
     <RecordDetail
       load={() => PGApiService.GetNoAuditWorkDataByGuid({ WorkId: workId, JobId: jobId, BgPersonId: bgPersonId })}
-      events={[AppEventNames.CATCH_UP]}
       actions={[
         {
           text: '关闭报工',
@@ -23,7 +20,6 @@ export default function PGReportingWorkNoOperationDetail() {
           fact: '所有人都不能再报这项任务，已经报的工不变。',
           send: () => say(PGApiService.OverProTaskJob({ JobId: jobId })),
           toast: '关闭报工成功',
-          emit: PGEventNames.OVER_PROTASK_JOB_REFRESH,
           close: 1,
         },
       ]}

@@ -3,7 +3,6 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { type ReceivingAddress, SMApiService } from '../api';
-import { SMEventNames } from '../events';
 import { pickArea } from './AreaSheet';
 import { AREA_LEVELS, type Area, areaFields, areaOf, areaWords } from './area';
 import { DELETED, deleteAddress } from './SMShippingAddressList';
@@ -78,7 +77,6 @@ export default function SMShippingAddressCreate() {
       send={({ area, ...address }) => SMApiService.CreateOrUpdateReceivingAddress({ ...address, ...areaFields(area) })}
       done={{
         toast: '地址已保存',
-        emit: SMEventNames.DELETE_RECEIVEING_ADDRESS_FINISH_REFRESH,
         list: () => void push('SMShippingAddressList'),
       }}
     />

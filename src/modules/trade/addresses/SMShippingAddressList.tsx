@@ -2,17 +2,13 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
-import { emit } from '@/events/bus';
 import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { type ReceivingAddress, SMApiService } from '../api';
-import { SMEventNames } from '../events';
 import { streetWords } from './area';
-
-const CHANGED = SMEventNames.DELETE_RECEIVEING_ADDRESS_FINISH_REFRESH;
 
 export const DELETED = '删除收货地址成功';
 
@@ -29,7 +25,6 @@ export default function SMShippingAddressList() {
   const remove = async (address: ReceivingAddress) => {
     if ((await deleteAddress(address)) === false) return;
     ToastUtils.success(DELETED);
-    emit(CHANGED);
   };
   return (
     <ListScreen<ReceivingAddress>
@@ -48,7 +43,6 @@ export default function SMShippingAddressList() {
       )}
       head={{ buttons: [{ label: '新增', onPress: add }] }}
       footer={<NorBtn text="新增地址" opens={add} />}
-      events={[CHANGED]}
     />
   );
 }

@@ -5,7 +5,6 @@ import { Stepper } from '@/components/Stepper';
 import { useLoad } from '@/components/useLoad';
 import { translate } from '@/translations';
 import { type Product, SMApiService } from '../api';
-import { SMEventNames } from '../events';
 import { keyOf, type useCart } from './useCart';
 import { MOST, WareRow } from './WareRow';
 
@@ -27,14 +26,11 @@ export const ProductSection = (props: ProductSectionProps) => {
 };
 
 const Products = ({ query, onProducts, cart }: ProductSectionProps) => {
-  const loaded = useLoad(
-    async () => {
-      const products = await SMApiService.GetProductList(query);
-      onProducts(products);
-      return products;
-    },
-    { events: [SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH] },
-  );
+  const loaded = useLoad(async () => {
+    const products = await SMApiService.GetProductList(query);
+    onProducts(products);
+    return products;
+  });
   if (loaded.loading && !loaded.data) return <ProductBones />;
   if (!loaded.data?.length)
     return (

@@ -4,13 +4,11 @@ import { Missing } from '@/components/Missing';
 import { NorBtn } from '@/components/NorBtn';
 import { BarSum, Page } from '@/components/Page';
 import { Yuan } from '@/components/Yuan';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { asItCame } from '@/utils/normalized';
 import { ToastUtils } from '@/utils/toast';
 import { SMApiService } from '../api';
-import { SMEventNames } from '../events';
 import { useCart } from './useCart';
 import { CartRows } from './WareRow';
 
@@ -35,7 +33,6 @@ export default function SMProductCatalogueBuyDetail() {
       throw error;
     }
     ToastUtils.success('预定成功');
-    emit(SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH);
     back();
   };
   return (

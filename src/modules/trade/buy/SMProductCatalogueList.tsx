@@ -11,25 +11,19 @@ import { useLoad } from '@/components/useLoad';
 import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { type Product, type ProductCategory, SMApiService } from '../api';
-import { SMEventNames } from '../events';
 import { ProductSection } from './ProductSection';
 import { useCart } from './useCart';
 import { CartRows } from './WareRow';
 
-const events = [SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH];
-
 /** The shop: categories above and at the left, their products, and the cart below. */
 export default function SMProductCatalogueList() {
   const offered = useRef<ProductCategory[]>([]);
-  const categories = useLoad(
-    async () => {
-      const now = await SMApiService.GetProductCategoryList();
-      // An empty answer after an order doesn't close the shop.
-      if (now.length) offered.current = now;
-      return offered.current;
-    },
-    { events },
-  );
+  const categories = useLoad(async () => {
+    const now = await SMApiService.GetProductCategoryList();
+    // An empty answer after an order doesn't close the shop.
+    if (now.length) offered.current = now;
+    return offered.current;
+  });
   const cart = useCart();
   const [chosen, setChosen] = usePersistedState<string | undefined>('category', undefined);
   const [isCartOpen, setIsCartOpen] = useState(false);

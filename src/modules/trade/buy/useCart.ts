@@ -2,10 +2,8 @@ import { useSyncExternalStore } from 'react';
 import { onSessionEnd } from '@/api/session';
 import { asRead } from '@/components/asRead';
 import { useLoad } from '@/components/useLoad';
-import { emit } from '@/events/bus';
 import { cents } from '@/utils/money';
 import { type CartEntry, type Product, SMApiService, type Ware } from '../api';
-import { SMEventNames } from '../events';
 
 /** What is in the cart, or was just put into it. */
 export type Entry = Ware & Pick<CartEntry, 'qty'>;
@@ -51,7 +49,6 @@ async function sendAll() {
     await sendCount(open.ware, open.qty).catch(() => {});
   }
   sending = undefined;
-  emit(SMEventNames.CART_SENT);
 }
 
 function step(ware: Ware, qty: number) {
@@ -74,9 +71,7 @@ const contents = (entries: readonly Entry[]) =>
 
 /** The person's cart, which the server keeps. A step shows at once and is sent in the background. */
 export function useCart() {
-  const loaded = useLoad(loadCart, {
-    events: [SMEventNames.CART_SENT, SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH],
-  });
+  const loaded = useLoad(loadCart);
   const pressed = useSyncExternalStore(
     (tell) => {
       readers.add(tell);

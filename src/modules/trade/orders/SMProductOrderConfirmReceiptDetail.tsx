@@ -1,7 +1,6 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
 import { type Order, SMApiService } from '../api';
-import { SMEventNames } from '../events';
 import { isOpen, OrderView } from './OrderView';
 
 /** The order whose code was read, to be signed for. */
@@ -17,7 +16,6 @@ export default function SMProductOrderConfirmReceiptDetail() {
           question: '您是否确认签收订单？',
           send: () => SMApiService.FinishOrderProductOrder({ OrderId: orderId }),
           toast: '订单已签收',
-          emit: SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH,
           // Past the scanner.
           close: 2,
         },

@@ -2,11 +2,9 @@ import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { QrCode } from '@/components/QrCode';
 import { Status } from '@/components/Status';
-import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { withRow } from '@/utils/withRow';
 import { type Order, SMApiService } from '../api';
-import { SMEventNames } from '../events';
 import { isOpen, OrderView, stateOf } from './OrderView';
 
 /** One's own order: its code for whoever brings it, and what is in it. */
@@ -20,7 +18,6 @@ export default function SMProductOrderDetail() {
         // What the list said of its state holds as long as the server calls it the same.
         return order && order.orderStatusName === item.orderStatusName ? withRow(order, item, ['orderStatus']) : order;
       }}
-      events={[SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH, AppEventNames.CATCH_UP]}
       actions={[
         {
           text: '取消订单',
@@ -29,7 +26,6 @@ export default function SMProductOrderDetail() {
           question: '您是否要取消订单？',
           send: () => SMApiService.CancelOrderProductOrder({ OrderId: orderId }),
           toast: '订单已取消',
-          emit: SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH,
           close: 1,
         },
         {
@@ -39,7 +35,6 @@ export default function SMProductOrderDetail() {
           question: '您是否确认签收订单？',
           send: () => SMApiService.FinishOrderProductOrder({ OrderId: orderId }),
           toast: '订单已签收',
-          emit: SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH,
           close: 1,
         },
       ]}

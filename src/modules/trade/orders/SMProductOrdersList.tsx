@@ -6,13 +6,11 @@ import { Sheet } from '@/components/overlay/Sheet';
 import { QrCode } from '@/components/QrCode';
 import { RecordCard } from '@/components/RecordCard';
 import type { Deed } from '@/components/useDeed';
-import { AppEventNames } from '@/events/app';
 import { useCancelReason } from '@/modules/food/public';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { type OrderRow, SMApiService } from '../api';
-import { SMEventNames } from '../events';
 import { CLOSED, DONE, isOpen, Lines, stateOf, UNDERWAY, WAITING } from './OrderView';
 
 /** The tabs with the state that each asks for; the last one asks for every state. */
@@ -42,7 +40,6 @@ export default function SMProductOrdersList() {
     asks: useCancelReason(['多拍', '错拍', '不想要了']),
     send: ({ orderId }, reason) => SMApiService.CancelOrderProductOrder({ OrderId: orderId, reason }),
     toast: '订单已取消',
-    emit: SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH,
   };
   return (
     <ListScreen<OrderRow>
@@ -76,7 +73,6 @@ export default function SMProductOrdersList() {
           )}
         </RecordCard>
       )}
-      events={[SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH, AppEventNames.CATCH_UP]}
     />
   );
 }

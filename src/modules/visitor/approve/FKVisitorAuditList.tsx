@@ -2,12 +2,10 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import type { Deed } from '@/components/useDeed';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
 import { FKApiService, type InvitationRow } from '../api';
-import { FKEventNames } from '../events';
 import { type StateTab, statusOf, WAITING } from '../invite/channels';
 import { VisitCard } from '../parts/VisitCard';
 import { InvitationApprovalApi } from './api';
@@ -25,7 +23,6 @@ const tabs: StateTab[] = [
 const pass: Deed<InvitationRow> = {
   send: ({ id }) => InvitationApprovalApi.AuditInvitationRecord({ id, isPass: true }, { showLoading: false }),
   toast: ({ userName }) => told`已通过${userName}的来访`,
-  emit: FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD,
 };
 
 /** The invitations for whoever decides about them; what is clear passes with one press. */
@@ -41,7 +38,6 @@ export default function FKVisitorAuditList() {
       firstTab={tabs[tabIndex]?.[0]}
       empty={<EmptyView title="没有访客申请" text="新的申请会出现在这里" />}
       rowKey={({ id }) => id}
-      events={[FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD, AppEventNames.CATCH_UP]}
       row={(item, deed) => {
         const isAudit = item.auditStatus === WAITING;
         return (

@@ -4,7 +4,6 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { having } from '@/utils/having';
 import { withRow } from '@/utils/withRow';
 import { FKApiService, type Invitation, type InvitationKey } from '../api';
-import { FKEventNames } from '../events';
 import { states, WAITING } from '../invite/channels';
 import { VisitView } from '../parts/VisitView';
 import { InvitationApprovalApi } from './api';
@@ -31,7 +30,6 @@ export default function FKWXInvitationRecordDetail() {
     <DecisionDetail<Invitation>
       load={() => loadInvitation(item)}
       about={({ invitationRecordMemberEditDtos: visitors }) => visitors?.[0] && `${visitors[0].userName}的来访`}
-      decided={FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD}
       decisions={[
         { text: '拒绝', look: 'danger', when: canDecide, send: decide(false) },
         { text: '通过', when: canDecide, send: decide(true) },

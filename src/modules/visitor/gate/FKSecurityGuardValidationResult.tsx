@@ -5,10 +5,8 @@ import { FormRow } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { FKEventNames } from '../events';
 import { Visitors } from '../parts/Visitors';
 import { GateApi } from './api';
 import { cardsToAdd, verdictOf } from './verdict';
@@ -37,16 +35,13 @@ export default function FKSecurityGuardValidationResult() {
   const scanned = cardsToAdd(item?.visitorRecordMembers);
   const id = scanned[0]?.visitorRecordGuid;
   // Cards are added on other screens too, and by other guards: whoever is known already must not be saved over.
-  const { data, failed, reload } = useLoad(
-    async () => {
-      if (!id) return [];
-      const missing = cardsToAdd(await GateApi.GetVisitorRecordMemberList({ id }));
-      // With the last card the code opens the gate: the scanner is ready for it.
-      if (!missing.length) back();
-      return missing;
-    },
-    { events: [FKEventNames.EDIT_VISITORS_RECORD_MEMBER, AppEventNames.CATCH_UP] },
-  );
+  const { data, failed, reload } = useLoad(async () => {
+    if (!id) return [];
+    const missing = cardsToAdd(await GateApi.GetVisitorRecordMemberList({ id }));
+    // With the last card the code opens the gate: the scanner is ready for it.
+    if (!missing.length) back();
+    return missing;
+  });
   const missing = data ?? scanned;
   const verdict = verdictOf(item);
   const { icon: Icon, look, title, text } = words[verdict];

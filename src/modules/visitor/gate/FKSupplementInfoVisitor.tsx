@@ -2,7 +2,6 @@ import { taken } from '@/api/ApiException';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
-import { FKEventNames } from '../events';
 import { VisitorForm } from '../parts/VisitorForm';
 import { isKnown } from '../parts/Visitors';
 import { GateApi } from './api';
@@ -27,7 +26,6 @@ export default function FKSupplementInfoVisitor() {
       }}
       done={{
         toast: ({ userName }) => told`${userName}的信息已保存`,
-        emit: FKEventNames.EDIT_VISITORS_RECORD_MEMBER,
         list: () => void push('FKVisitorSupplementIdCardList', { item, title: '来访人员' }),
       }}
     />

@@ -1,9 +1,7 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import type { GateRecord } from '../api';
-import { FKEventNames } from '../events';
 import { VisitCard } from '../parts/VisitCard';
 import { GateApi } from './api';
 
@@ -26,7 +24,6 @@ export default function FKVisitorRecordList() {
       }))}
       empty="没有访客记录"
       rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
-      events={[FKEventNames.EDIT_VISITORS_RECORD_MEMBER, AppEventNames.CATCH_UP]}
       head={{ buttons: [{ label: '自助通行', onPress: () => push('FKVisitorSelfPassRecordList') }] }}
       row={(item) => (
         <VisitCard

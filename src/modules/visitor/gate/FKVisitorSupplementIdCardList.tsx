@@ -1,9 +1,7 @@
 import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { FKEventNames } from '../events';
 import { Visitors } from '../parts/Visitors';
 import { GateApi } from './api';
 
@@ -12,11 +10,7 @@ export default function FKVisitorSupplementIdCardList() {
   const { item, title } = useScreen<'FKVisitorSupplementIdCardList'>().params;
   useHeader({ title: title || '补录身份证' });
   return (
-    <Loaded
-      load={() => GateApi.GetVisitorRecordMemberList({ id: item.visitorRecordGuid })}
-      events={[FKEventNames.EDIT_VISITORS_RECORD_MEMBER, AppEventNames.CATCH_UP]}
-      empty="没有来访人员"
-    >
+    <Loaded load={() => GateApi.GetVisitorRecordMemberList({ id: item.visitorRecordGuid })} empty="没有来访人员">
       {(members, reload) => (
         <Page onRefresh={reload}>
           <Visitors

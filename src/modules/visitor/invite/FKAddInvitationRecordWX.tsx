@@ -16,7 +16,6 @@ import { having } from '@/utils/having';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { FKApiService, type InvitationRow, RECEPTION_LEVELS, VISITOR_CATEGORIES, type Visitor } from '../api';
-import { FKEventNames } from '../events';
 import { hoursOf, hoursWords } from '../parts/hours';
 import { aboutVisitor, VisitorTags } from '../parts/Visitors';
 import { InvitationApi } from './api';
@@ -222,7 +221,6 @@ export default function FKAddInvitationRecordWX() {
             }
             done={{
               toast: item ? '编辑邀请成功' : '新建邀请成功',
-              emit: FKEventNames.ADD_OR_EDIT_WX_INVITATION_RECORD,
               // The last tab holds them all, wherever this one stands.
               list: () => {
                 const { list, tabs } = channels[item ? type : 1];

@@ -11,7 +11,6 @@ const tabs = ['待访问', '已申请', '请柬失效'];
 export default function FKInvitationCardBoxList() {
   return (
     <ListScreen<InvitationCard>
-      reloadOnFocus
       tabs={tabs.map((label, status) => ({
         key: label,
         label,

@@ -3,9 +3,7 @@ import { RetryRow } from '@/components/EmptyView';
 import { type Entry, EntryList } from '@/components/EntryList';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { type Channel, FKApiService } from '../api';
-import { FKEventNames } from '../events';
 import { APPROVED, channels, EXPIRED, TO_COMPLETE, WAITING, waits } from './channels';
 
 const icons: Record<number, LucideIcon> = {
@@ -32,14 +30,7 @@ export function InvitationKanban({ type, create }: InvitationKanbanProps) {
         return [auditStatus, total] as const;
       }),
     );
-  const { data, failed, reload } = useLoad(countAll, {
-    reloadOnFocus: true,
-    events: [
-      FKEventNames.ADD_OR_EDIT_WX_INVITATION_RECORD,
-      FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD,
-      AppEventNames.CATCH_UP,
-    ],
-  });
+  const { data, failed, reload } = useLoad(countAll);
   const counts = new Map<number, number | undefined>(data);
   return (
     <Page onRefresh={reload}>

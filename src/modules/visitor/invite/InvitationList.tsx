@@ -1,10 +1,8 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { forwardToWeChat } from '@/platform/forwardToWeChat';
 import { type Channel, FKApiService, type InvitationRow } from '../api';
-import { FKEventNames } from '../events';
 import { passAddress } from '../parts/addresses';
 import { VisitCard } from '../parts/VisitCard';
 import { APPROVED, channels, EXPIRED, statusOf, TO_COMPLETE } from './channels';
@@ -31,7 +29,6 @@ export function InvitationList({ type, tabIndex = 0 }: InvitationListParams & { 
       firstTab={tabs[tabIndex]?.[0]}
       empty="没有邀请"
       rowKey={({ id }) => id}
-      events={[FKEventNames.ADD_OR_EDIT_WX_INVITATION_RECORD, AppEventNames.CATCH_UP]}
       row={(row) => (
         <VisitCard
           party={row}

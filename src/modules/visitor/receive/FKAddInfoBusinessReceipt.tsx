@@ -2,7 +2,6 @@ import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { FKEventNames } from '../events';
 import { withPhotos } from '../parts/withPhotos';
 import { ReceptionApi } from './api';
 
@@ -51,7 +50,6 @@ export default function FKAddInfoBusinessReceipt() {
       }
       done={{
         toast: '新增商务回执成功',
-        emit: FKEventNames.ADD_VISITOR_RECORD_BUSINESS_REFRESH_LIST,
         list: () => void push('FKVisitorBusinessReceiptList', { tab: '已提交' }),
       }}
     />

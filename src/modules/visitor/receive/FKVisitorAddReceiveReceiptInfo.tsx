@@ -2,7 +2,6 @@ import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { FKEventNames } from '../events';
 import { withPhotos } from '../parts/withPhotos';
 import { ReceptionApi } from './api';
 
@@ -37,7 +36,6 @@ export default function FKVisitorAddReceiveReceiptInfo() {
       }
       done={{
         toast: '接待回执提交成功',
-        emit: FKEventNames.FINISH_RECEIVE_REFRESH_LIST,
         close: 2,
         list: () => void push('FKVisitorReceptionDetail', { item }),
       }}

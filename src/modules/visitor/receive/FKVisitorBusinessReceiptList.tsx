@@ -4,7 +4,6 @@ import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import type { BusinessRow } from '../api';
-import { FKEventNames } from '../events';
 import { VisitCard } from '../parts/VisitCard';
 import { ReceptionApi } from './api';
 
@@ -26,7 +25,6 @@ export default function FKVisitorBusinessReceiptList() {
       firstTab={useScreen<'FKVisitorBusinessReceiptList'>().params.tab}
       empty={<EmptyView title="没有商务回执" text="接待结束后，在这里填写回执" />}
       rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
-      events={[FKEventNames.ADD_VISITOR_RECORD_BUSINESS_REFRESH_LIST]}
       row={(item) => (
         <VisitCard party={item} text={item.companyName} time={item.createTime}>
           {item.isBusiness === false ? (

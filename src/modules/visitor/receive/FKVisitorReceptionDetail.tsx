@@ -7,7 +7,6 @@ import { useScreen } from '@/navigation/useScreen';
 import { instant } from '@/utils/companyTime';
 import { momentWords } from '@/utils/momentWords';
 import type { AttributeValue } from '../api';
-import { FKEventNames } from '../events';
 import { VisitView, visitDetails } from '../parts/VisitView';
 import { type Reception, ReceptionApi } from './api';
 import { ReceptionLevel } from './ReceptionLevel';
@@ -20,7 +19,6 @@ export default function FKVisitorReceptionDetail() {
   const [level, setLevel] = usePersistedState<AttributeValue | undefined>('level', undefined);
   return (
     <RecordDetail<Reception>
-      reloadOnFocus
       unsaved={!!level}
       load={() => ReceptionApi.GetVisitorRecordReception({ id })}
       actions={[
@@ -28,7 +26,6 @@ export default function FKVisitorReceptionDetail() {
           text: '开始接待',
           when: ({ receptionTime }) => !receptionTime,
           send: () => ReceptionApi.BeginReceive({ id }),
-          emit: FKEventNames.BEGIN_TO_RECEIVERE_REFRESH_LIST,
         },
         {
           text: '完成接待',

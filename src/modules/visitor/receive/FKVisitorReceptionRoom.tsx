@@ -1,8 +1,6 @@
 import { NorBtn } from '@/components/NorBtn';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { RECEPTION_LEVELS, type ReceptionRow } from '../api';
-import { FKEventNames } from '../events';
 import { AttributeTabs } from '../parts/AttributeTabs';
 import { VisitCard } from '../parts/VisitCard';
 import { ReceptionApi } from './api';
@@ -28,11 +26,6 @@ export default function FKVisitorReceptionRoom() {
       load={(receptionLevel) => ReceptionApi.GetVisitorRecordReceptionList({ receptionLevel })}
       empty="没有要接待的访客"
       rowKey={({ id }) => id}
-      events={[
-        FKEventNames.BEGIN_TO_RECEIVERE_REFRESH_LIST,
-        FKEventNames.FINISH_RECEIVE_REFRESH_LIST,
-        AppEventNames.CATCH_UP,
-      ]}
       row={(item, deed) => (
         <VisitCard
           party={item}

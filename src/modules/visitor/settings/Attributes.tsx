@@ -3,7 +3,6 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import { type AttributeValue, FKApiService, RECEPTION_LEVELS, VISITOR_CATEGORIES } from '../api';
-import { FKEventNames } from '../events';
 import { SettingsApi } from './api';
 import { OrderedList } from './OrderedList';
 
@@ -33,7 +32,6 @@ export const AttributeList = ({ of: { code, name, form } }: { of: Attribute }) =
   <OrderedList<AttributeValue>
     title={name}
     load={() => FKApiService.GetAttrValueTenantList({ code })}
-    events={[FKEventNames.ADDOREDITATTRVALUETENANT]}
     text={({ text }) => text}
     onPress={(item) => push(form, { title: `编辑${name}`, item })}
     remove={({ id }) => SettingsApi.DelteAttrValueTenant({ id })}
@@ -73,7 +71,7 @@ export const AttributeForm = ({ of, title, item }: AttributeFormParams & { of: A
         const { id, code, memo, sort } = value;
         return SettingsApi.EditAttrValueTenant({ text, code, memo, sort, attrDefCode, id });
       }}
-      done={{ emit: FKEventNames.ADDOREDITATTRVALUETENANT, list: () => void push(of.list) }}
+      done={{ list: () => void push(of.list) }}
     />
   );
 };

@@ -1,8 +1,6 @@
 import { Face } from '@/components/Face';
-import { emit } from '@/events/bus';
 import { useAsk } from '@/navigation/answers';
 import { FKApiService, type Interviewee } from '../api';
-import { FKEventNames } from '../events';
 import { SettingsApi } from './api';
 import { OrderedList } from './OrderedList';
 
@@ -12,13 +10,11 @@ export default function FKIntervieweeSetting() {
     await SettingsApi.AddOperatorIntervieweeList({
       operatorIntervieweeEditDtos: people.map(({ id }) => ({ operatorId: id })),
     });
-    emit(FKEventNames.ADD_SETTING_SELECTED_INTERVIEWEE);
   });
   return (
     <OrderedList<Interviewee>
       title="被访人员"
       load={(page, size) => FKApiService.GetOperatorIntervieweeList({}, page, size)}
-      events={[FKEventNames.ADD_SETTING_SELECTED_INTERVIEWEE]}
       text={({ operatorName }) => operatorName}
       sign={({ operatorName, imageUrl }) => <Face name={operatorName} url={imageUrl} />}
       remove={({ id }) => SettingsApi.DeleteOperatorIntervieweeList({ list: [id] })}

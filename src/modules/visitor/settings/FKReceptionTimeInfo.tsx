@@ -3,7 +3,6 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { FKApiService, type VisitorConfig } from '../api';
-import { FKEventNames } from '../events';
 import { hoursOf } from '../parts/hours';
 import { SettingsApi } from './api';
 
@@ -42,7 +41,7 @@ export default function FKReceptionTimeInfo() {
       }
       submitText="platform.save_btn"
       send={({ id, ...hours }) => SettingsApi.EditSysConfig({ ...(id && { id }), ...hours })}
-      done={{ emit: FKEventNames.EDIT_SYS_CONFIG_REFRESH, list: () => void push('FKVisitorSetting') }}
+      done={{ list: () => void push('FKVisitorSetting') }}
     />
   );
 }

@@ -7,7 +7,6 @@ import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
 import { useOnePress } from '@/components/useOnePress';
 import { FKApiService, type VisitorConfig } from '../api';
-import { FKEventNames } from '../events';
 import { hoursWords } from '../parts/hours';
 import { SettingsApi } from './api';
 
@@ -36,7 +35,7 @@ const loadConfig = async () => (await FKApiService.GetSysConfig()) ?? nothingSet
 /** How the company receives visitors. Each switch is saved as it is turned. */
 export default function FKVisitorSetting() {
   return (
-    <Loaded load={loadConfig} events={[FKEventNames.EDIT_SYS_CONFIG_REFRESH]}>
+    <Loaded load={loadConfig}>
       {(config, reload) => (
         <Page onRefresh={reload}>
           <Switches config={config} reload={reload} />

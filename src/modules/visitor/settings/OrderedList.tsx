@@ -13,7 +13,7 @@ import { useHeader } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
 import { inOrder } from './inOrder';
 
-interface OrderedListProps<Row> extends Pick<ListSource<Row>, 'load' | 'events'> {
+interface OrderedListProps<Row> extends Pick<ListSource<Row>, 'load'> {
   title: string;
   text: (row: Row) => string;
   sign?: (row: Row) => ReactNode;
@@ -29,8 +29,8 @@ const keyOf = ({ id }: { id: string }) => id;
 
 /** A list that the company keeps in an order of its own: rows are dragged, removed and added. */
 export function OrderedList<Row extends { id: string }>(props: OrderedListProps<Row>) {
-  const { load, events, title, text, sign, onPress, remove, saveOrder, add } = props;
-  const list = usePagedList<Row>({ load, events, rowKey: keyOf });
+  const { load, title, text, sign, onPress, remove, saveOrder, add } = props;
+  const list = usePagedList<Row>({ load, rowKey: keyOf });
   /** The order that the user has made, until it is saved. */
   const [order, setOrder] = useState<string[]>();
   const rows = order ? inOrder(list.rows, order) : list.rows;

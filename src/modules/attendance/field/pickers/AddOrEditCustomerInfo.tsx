@@ -2,7 +2,6 @@ import { taken } from '@/api/ApiException';
 import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
-import { KQEvents } from '@/events/kq';
 import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { FieldSignApi } from '../api';
@@ -60,7 +59,6 @@ export default function AddOrEditCustomerInfo() {
       }}
       done={{
         toast: '添加成功',
-        emit: KQEvents.ADD_OR_EDIT_CUSTOMER_INFO_REFRESH,
         // Whoever is found there is the one that was wanted.
         list: () => look({ locationData: place }),
       }}

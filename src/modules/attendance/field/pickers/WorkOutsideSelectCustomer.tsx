@@ -1,5 +1,4 @@
 import { PickScreen } from '@/components/pickers/PickScreen';
-import { KQEvents } from '@/events/kq';
 import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { FieldSignApi } from '../api';
@@ -13,7 +12,6 @@ export default function WorkOutsideSelectCustomer() {
     <PickScreen
       load={({ search: Search }) => FieldSignApi.ListAttendanceCustomerInfos({ Search })}
       search={{ placeholder: '搜索客户名称' }}
-      events={[KQEvents.ADD_OR_EDIT_CUSTOMER_INFO_REFRESH]}
       head={{ buttons: [{ label: '添加客户', onPress: () => add({ locationData }) }] }}
       rowKey={({ id }) => id}
       text={({ companyName }) => companyName}

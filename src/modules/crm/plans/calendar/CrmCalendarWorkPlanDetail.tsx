@@ -6,7 +6,6 @@ import { Status } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
-import { CrmRefreshEvents, planChanges } from '../../events';
 import { PlanApi } from '../api';
 import { useChangePlan } from '../forms/changePlan';
 import { travelName } from '../forms/planDraft';
@@ -38,7 +37,6 @@ export default function CrmCalendarWorkPlanDetail() {
     <RecordDetail<CalendarPlan>
       load={() => loadDay(item, day)}
       deps={[item.dispatchId, day]}
-      events={planChanges}
       actions={[
         {
           text: '完成计划',
@@ -50,7 +48,6 @@ export default function CrmCalendarWorkPlanDetail() {
             if ((await PlanApi.taskFinish({ dispatchId })) === false) throw refusal('完成失败，请重试');
           },
           toast: '完成成功',
-          emit: CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
         },
         {
           text: '报工',

@@ -3,7 +3,6 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { useToday } from '@/components/useToday';
 import { useScreen } from '@/navigation/useScreen';
-import { planChanges } from '../../events';
 import { PlanApi } from '../api';
 import type { DayGroup } from '../records';
 import { DayPlans } from './DayPlans';
@@ -26,7 +25,6 @@ export default function CrmPlanCalendarSearch() {
         ],
         start: { month: preCurrentMonth },
       }}
-      events={planChanges}
       empty={<EmptyView title="暂无日程" />}
     />
   );

@@ -4,7 +4,7 @@ import { useToday, useUntilChosen } from '@/components/useToday';
 import { useEvent } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import dayjs from '@/utils/dayjs';
-import { CrmRefreshEvents, planChanges } from '../../events';
+import { VISIT_REGISTERED } from '../../events';
 import { PlanApi } from '../api';
 import { byTime } from '../planState';
 import type { CalendarPlan, DayGroup } from '../records';
@@ -26,10 +26,10 @@ export function useWorkCalendar(day?: string) {
   const month = `${selectedDate.slice(0, 7)}-01`;
   const { data, loading, failed, reload, setData } = useLoad(
     async () => (await PlanApi.cALGetMonthPlanList({ Date: month, Filter: '', PagingSearchClose: true }, quiet)) ?? [],
-    { reloadOnFocus: true, deps: [month], events: planChanges },
+    { deps: [month] },
   );
   const groups = data ?? [];
-  useEvent(CrmRefreshEvents.VISIT_REGISTERED, (dispatchId) =>
+  useEvent(VISIT_REGISTERED, (dispatchId) =>
     setData(
       groups.map((group) => ({
         ...group,

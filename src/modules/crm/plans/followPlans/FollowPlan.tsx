@@ -6,7 +6,6 @@ import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
-import { planChanges } from '../../events';
 import { type Chosen, chosenField, colleagues } from '../../parts/choices';
 import { PlanApi } from '../api';
 import type { FollowPlanRow } from '../records';
@@ -65,7 +64,6 @@ export default function FollowPlan() {
       )}
       search={{ placeholder: '计划内容' }}
       filter={{ fields }}
-      events={planChanges}
       footer={<NorBtn text="添加计划" opens={() => push('FollowPlanAdd')} />}
     />
   );

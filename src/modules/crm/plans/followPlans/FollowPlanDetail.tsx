@@ -1,14 +1,11 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
-import { CrmRefreshEvents, planChanges } from '../../events';
 import { isOwn, whoAmI } from '../../parts/me';
 import { PlanApi } from '../api';
 import { loadPlan } from '../load';
 import type { FollowPlanDetailInfo } from '../records';
 import { VisitLogs } from '../VisitLogs';
 import { FollowPlanFacts } from './FollowPlanFacts';
-
-const emit = CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH;
 
 const isMine = ({ chargeOperId }: FollowPlanDetailInfo) => isOwn(chargeOperId);
 
@@ -19,7 +16,6 @@ export default function FollowPlanDetail() {
     <RecordDetail<FollowPlanDetailInfo>
       load={async () => (await Promise.all([loadPlan(id), whoAmI()]))[0]}
       deps={[id]}
-      events={planChanges}
       actions={[
         {
           text: '撤回计划',
@@ -29,7 +25,6 @@ export default function FollowPlanDetail() {
           when: (plan) => isMine(plan) && plan.auditStatus === 1,
           send: () => PlanApi.androidPlanRevoke({ id }),
           toast: '撤回成功',
-          emit,
         },
         {
           text: '删除计划',
@@ -38,7 +33,6 @@ export default function FollowPlanDetail() {
           when: (plan) => isMine(plan) && (plan.auditStatus === 0 || plan.auditStatus === 4),
           send: () => PlanApi.planDelete({ id }),
           toast: '删除成功',
-          emit,
           close: 1,
         },
       ]}

@@ -5,7 +5,6 @@ import { companyNow } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
 import { cents } from '@/utils/money';
 import { CrmApi } from '../../api';
-import { CrmRefreshEvents } from '../../events';
 import { isOwn, whoAmI } from '../../parts/me';
 import { relationOf } from '../../parts/relation';
 import { PlanApi } from '../api';
@@ -109,9 +108,6 @@ export function PlanForm({ isCalendar, about, plan, start, closes }: PlanFormPro
       done={{
         toast: plan ? '计划更改成功' : '添加成功',
         close: closes,
-        emit: plan
-          ? CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH
-          : CrmRefreshEvents.FOLLOW_PLAN_ADD_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
         list: ({ charge, planStartTime }) =>
           void (isCalendar
             ? push('CrmPlanCalendar', { day: planStartTime?.slice(0, 10) })

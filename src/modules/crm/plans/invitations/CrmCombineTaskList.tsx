@@ -5,7 +5,6 @@ import { ask } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
 import type { Deed } from '@/components/useDeed';
-import { CrmRefreshEvents, planChanges } from '../../events';
 import { PlanApi } from '../api';
 import type { Invitation } from '../records';
 
@@ -23,7 +22,6 @@ const answer = (handleType: 1 | 2): Deed<Invitation> => ({
     ask('确认拒绝当前协同任务？', { fact: title, yes: '拒绝任务', no: '先不拒绝', danger: true }),
   send: ({ id }) => PlanApi.cALHandleCombineTask({ id, handleType }),
   toast: '操作成功',
-  emit: CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
 });
 
 const invitations = (IsReply: boolean) => () => PlanApi.cALCombineTaskList({ Date: ANY_MONTH, IsReply });
@@ -47,7 +45,6 @@ export default function CrmCombineTaskList() {
           )}
         </RecordCard>
       )}
-      events={planChanges}
       empty={<EmptyView title="没有协同邀请" text="同事邀请您一起拜访时，会出现在这里" />}
     />
   );

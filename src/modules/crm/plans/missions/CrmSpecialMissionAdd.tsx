@@ -5,7 +5,6 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
-import { CrmRefreshEvents } from '../../events';
 import { chosenField, colleagues } from '../../parts/choices';
 import { whoAmI } from '../../parts/me';
 import { useControlId } from '../../parts/useControlId';
@@ -103,7 +102,6 @@ export default function CrmSpecialMissionAdd() {
       }}
       done={{
         toast: '保存成功',
-        emit: CrmRefreshEvents.FOLLOW_PLAN_ADD_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
         list: () => void push('CrmSpecialMissionList'),
       }}
     />

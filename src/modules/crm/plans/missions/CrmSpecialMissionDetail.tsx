@@ -1,6 +1,5 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
-import { planChanges } from '../../events';
 import { loadPlan } from '../load';
 import { VisitLogs } from '../VisitLogs';
 import { MissionFacts } from './MissionFacts';
@@ -8,7 +7,7 @@ import { MissionFacts } from './MissionFacts';
 export default function CrmSpecialMissionDetail() {
   const { id } = useScreen<'CrmSpecialMissionDetail'>().params;
   return (
-    <RecordDetail load={() => loadPlan(id)} deps={[id]} events={planChanges}>
+    <RecordDetail load={() => loadPlan(id)} deps={[id]}>
       {(mission) => (
         <>
           <MissionFacts mission={mission} />

@@ -5,7 +5,6 @@ import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
-import { planChanges } from '../../events';
 import { PlanApi } from '../api';
 import type { SpecialMission } from '../records';
 
@@ -62,7 +61,6 @@ export default function CrmSpecialMissionList() {
       )}
       search={{ placeholder: '任务名称' }}
       filter={{ fields }}
-      events={planChanges}
       footer={<NorBtn text="新增任务" opens={() => push('CrmSpecialMissionAdd')} />}
     />
   );

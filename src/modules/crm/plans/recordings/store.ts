@@ -1,7 +1,5 @@
 import { create } from 'zustand';
 import { onSessionEnd } from '@/api/session';
-import { emit } from '@/events/bus';
-import { CrmRefreshEvents } from '../../events';
 import { loadDay } from '../load';
 import type { CalendarPlan } from '../records';
 import { cleanupPlanRecordings, keepRecording, type LocalPlanRecording, listPlanRecordings } from './kept';
@@ -143,7 +141,6 @@ export const PlanRecordingStore = create<State & Actions>((set, get) => {
           plan?.date,
           signal,
         );
-        emit(CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH);
         if (get().plan === plan) void get().refreshUploadedCount();
       } catch (error) {
         if (signal.aborted) return;

@@ -12,7 +12,6 @@ import { asAddressed } from '@/utils/regions';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../../api';
 import { categories } from '../../customers/customerFilter';
-import { planChanges } from '../../events';
 import { type Chosen, chosenField } from '../../parts/choices';
 import type { Choice } from '../../records';
 import { PlanApi } from '../api';
@@ -96,7 +95,6 @@ export default function CrmCustomerPlanList() {
       row={draw}
       search={{ placeholder: '客户名称' }}
       filter={{ fields }}
-      events={planChanges}
       top={(answer) => {
         const selected = answer?.rows.find(({ id }) => id === selectedId);
         return (

@@ -9,7 +9,6 @@ import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
-import { planChanges } from '../../events';
 import { PlanApi } from '../api';
 import { useChangePlan } from '../forms/changePlan';
 import { canChange, getPlanStatus, getWorkPlanClockActions, isDesk, titleOf, visitHours } from '../planState';
@@ -31,7 +30,7 @@ export default function CrmDayVisitPlanList() {
   const loaded = useLoad(
     async () =>
       (await PlanApi.cALMainPagePlanInfo({ Date: date }, quiet))?.planList?.filter((plan) => !isDesk(plan)) ?? [],
-    { deps: [date], events: planChanges },
+    { deps: [date] },
   );
   const { data, reload } = loaded;
   const shown = data?.filter(kinds[kind].has);

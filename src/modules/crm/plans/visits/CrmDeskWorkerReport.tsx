@@ -6,7 +6,6 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import dayjs from '@/utils/dayjs';
-import { CrmRefreshEvents } from '../../events';
 import { whoAmI } from '../../parts/me';
 import { useControlId } from '../../parts/useControlId';
 import { PlanApi } from '../api';
@@ -100,7 +99,6 @@ export default function CrmDeskWorkerReport() {
       }}
       done={{
         toast: '报工成功',
-        emit: CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
         list: ({ reporterDate }) => void push('CrmCalendarWorkPlanDetail', { item: plan, date: reporterDate }),
       }}
     />

@@ -6,7 +6,7 @@ import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
-import { CrmRefreshEvents } from '../../events';
+import { VISIT_REGISTERED } from '../../events';
 import { contactsOf } from '../../parts/choices';
 import { type RemindDraft, remindBody, remindFields } from '../../parts/remindFields';
 import { useControlId } from '../../parts/useControlId';
@@ -150,11 +150,10 @@ export default function CrmVisitRegistrationAdd() {
           filesRoot: await namedRoot(photos),
           ...remindBody(draft),
         });
-        emit(CrmRefreshEvents.VISIT_REGISTERED, dispatchId);
+        emit(VISIT_REGISTERED, dispatchId);
       }}
       done={{
         toast: '拜访登记成功',
-        emit: CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
         close: closes,
         list: () => void push('CrmCalendarWorkPlanDetail', { item: plan, date: reporterDate }),
       }}

@@ -2,7 +2,6 @@ import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
 import { useLastDays } from '@/components/useLastDays';
 import { push } from '@/navigation/NavigationService';
-import { fromOutside } from '../../events';
 import { TeamApi } from '../api';
 import { PersonRow } from '../PersonRow';
 import { type HourRow, named } from '../records';
@@ -41,7 +40,6 @@ export default function CrmManHourStatistics() {
       )}
       search={{ placeholder: '员工姓名' }}
       filter={{ fields, start: { days: lastMonth } }}
-      events={fromOutside}
     />
   );
 }

@@ -2,7 +2,6 @@ import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
 import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
-import { fromOutside } from '../../events';
 import { TeamApi } from '../api';
 import type { IntentionCustomer } from '../records';
 import { IntentionCard } from './IntentionCard';
@@ -33,7 +32,6 @@ export default function CrmIntentSearch() {
       )}
       search={{ placeholder: '客户名称' }}
       filter={{ fields, start: { month: useToday().slice(0, 7) } }}
-      events={fromOutside}
     />
   );
 }

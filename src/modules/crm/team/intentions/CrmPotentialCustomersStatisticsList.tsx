@@ -3,7 +3,6 @@ import { Figure, Figures } from '@/components/Figure';
 import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
 import { push } from '@/navigation/NavigationService';
-import { fromOutside } from '../../events';
 import { type Chosen, chosenField, colleagues } from '../../parts/choices';
 import { TeamApi } from '../api';
 import type { ProspectRow } from '../records';
@@ -50,7 +49,6 @@ export default function CrmPotentialCustomersStatisticsList() {
         </button>
       )}
       filter={{ fields }}
-      events={fromOutside}
       empty={<EmptyView title="暂无数据" text="有意向客户的销售人员会出现在这里" />}
     />
   );

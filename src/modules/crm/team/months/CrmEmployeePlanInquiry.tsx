@@ -2,7 +2,6 @@ import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
 import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
-import { fromOutside } from '../../events';
 import { TeamApi } from '../api';
 import { PersonRow } from '../PersonRow';
 import { type MonthRow, named } from '../records';
@@ -49,7 +48,6 @@ export default function CrmEmployeePlanInquiry() {
       )}
       search={{ placeholder: '员工姓名' }}
       filter={{ fields, start: { month: useToday().slice(0, 7) } }}
-      events={fromOutside}
     />
   );
 }

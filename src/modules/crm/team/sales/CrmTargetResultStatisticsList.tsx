@@ -5,7 +5,6 @@ import { RecordCard } from '@/components/RecordCard';
 import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { grouped } from '@/utils/money';
-import { fromOutside } from '../../events';
 import { TeamApi } from '../api';
 import { rateLook, rateWords } from './rate';
 import type { DepartmentResult } from './records';
@@ -54,7 +53,6 @@ export default function CrmTargetResultStatisticsList() {
       )}
       search={{ placeholder: '部门名称' }}
       filter={{ fields, start: { year: thisYear } }}
-      events={fromOutside}
     />
   );
 }

@@ -8,7 +8,6 @@ import { Page } from '@/components/Page';
 import { Segments } from '@/components/Segments';
 import { useLastDays } from '@/components/useLastDays';
 import dayjs from '@/utils/dayjs';
-import { fromOutside } from '../../events';
 import { type Chosen, colleagues, pickSome } from '../../parts/choices';
 import { TeamApi } from '../api';
 import { type Ranked, rankedPeople, rankedTeams, salesLines } from './amounts';
@@ -70,7 +69,6 @@ export default function CrmgYearlyMonthlySalesAmount() {
           })
         }
         deps={[...months, people]}
-        events={fromOutside}
         empty="这段时间没有销售"
       >
         {(answer) => {
@@ -122,7 +120,6 @@ export default function CrmgYearlyMonthlySalesAmount() {
           })
         }
         deps={[...months, ranked, isReverse]}
-        events={fromOutside}
         empty="这段时间没有销售"
       >
         {({ operRanks, teamRanks }) => (

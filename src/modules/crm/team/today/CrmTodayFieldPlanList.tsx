@@ -14,13 +14,11 @@ import { RecordCard } from '@/components/RecordCard';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
 import { useToday, useUntilChosen } from '@/components/useToday';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import dayjs from '@/utils/dayjs';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
-import { CrmRefreshEvents, planChanges } from '../../events';
 import { type Chosen, colleagues, pickSome } from '../../parts/choices';
 import { Pictures } from '../../parts/Pictures';
 import { getPlanStatus } from '../../plans/planState';
@@ -42,12 +40,11 @@ export default function CrmTodayFieldPlanList() {
   const [people, setPeople] = useState<Chosen[]>([]);
   const [tab, setTab] = useState<(typeof tabs)[number]['key']>('visitList');
   const load = () => TeamApi.saleGetTotalPlanInfoByDate({ date: current, operIds: people.map(({ id }) => id) });
-  const day = useLoad(load, { deps: [current, people], events: planChanges });
+  const day = useLoad(load, { deps: [current, people] });
   const lock = (plan: PlanSummary) =>
     turnLock(plan, () => asRead(plan, async () => planOf(await load(), plan.id), day.reload));
   const marks = useLoad(() => TeamApi.saleGetFollowPlanTotalInfo({ date: month && `${month}-01` }), {
     deps: [month],
-    events: planChanges,
   });
   const marked = new Set(marks.data?.map((date) => dayjs(date).format('YYYY-MM-DD')));
   useHeader({ right: { label: '特派任务', onPress: () => void push('CrmSpecialMissionAdd') } });
@@ -132,7 +129,6 @@ async function turnLock({ id, isLock }: PlanSummary, stands: () => Promise<void>
   await stands();
   await (isLock ? TeamApi.planUnLock({ id }) : TeamApi.planLock({ id }));
   ToastUtils.info(isLock ? '解锁成功' : '锁定成功', 1);
-  emit(CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH);
 }
 
 const PlanCard = ({ plan, onLock }: { plan: PlanSummary } & Pick<DayProps, 'onLock'>) => {

@@ -4,7 +4,6 @@ import { type ListQuery, ListScreen } from '@/components/list/ListScreen';
 import { HuaweiMapWebView } from '@/location/map/HuaweiMapWebView';
 import { useOwnPosition } from '@/location/useOwnPosition';
 import { push } from '@/navigation/NavigationService';
-import { fromOutside } from '../../events';
 import { type Chosen, chosenField, departments } from '../../parts/choices';
 import { TeamApi } from '../api';
 import { staffMarkers } from '../places';
@@ -74,7 +73,6 @@ export default function CrmEmployeeDynamicmMonitoringList() {
       )}
       search={{ placeholder: '员工姓名' }}
       filter={{ fields }}
-      events={fromOutside}
       top={(answer) => {
         const people = answer?.rows.map(({ person }) => person) ?? [];
         return (

@@ -6,7 +6,6 @@ import { Status } from '@/components/Status';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
-import { planChanges } from '../../events';
 import { Pictures } from '../../parts/Pictures';
 import { getPlanStatus, isDesk, planTime } from '../../plans/planState';
 import { TeamApi } from '../api';
@@ -44,7 +43,6 @@ export default function CrmEmployeeDynamicmMonitoringPlanDetail() {
         title="执行记录"
         load={() => TeamApi.androidGetPlanRecordListByPlanId({ planId: dispatchId })}
         deps={[dispatchId]}
-        events={planChanges}
         empty="暂无执行记录"
       >
         {(records) => (

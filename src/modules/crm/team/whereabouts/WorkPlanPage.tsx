@@ -11,7 +11,6 @@ import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
-import { planChanges } from '../../events';
 import { isDesk } from '../../plans/planState';
 import { TeamApi } from '../api';
 import type { EmployeeDynamicRecord } from '../records';
@@ -30,7 +29,7 @@ export const WorkPlanPage = ({ person: { userId } }: { person: EmployeeDynamicRe
       const days = await TeamApi.cALGetPlanMarking({ BeginDate, EndDate, UserId: userId }, quiet);
       return new Set(days?.map((each) => dayjs(each).format('YYYY-MM-DD')));
     },
-    { deps: [userId, day.slice(0, 7)], events: planChanges },
+    { deps: [userId, day.slice(0, 7)] },
   );
   return (
     <Page
@@ -47,7 +46,6 @@ export const WorkPlanPage = ({ person: { userId } }: { person: EmployeeDynamicRe
       <Loaded
         load={async () => (await TeamApi.cALMainPagePlanInfo({ Date: day, UserId: userId }))?.planList ?? []}
         deps={[userId, day]}
-        events={planChanges}
         empty={<EmptyView title="当天没有计划" />}
       >
         {(plans) => {

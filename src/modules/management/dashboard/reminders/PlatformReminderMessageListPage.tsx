@@ -2,10 +2,8 @@ import { me } from '@/api/me';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
-import { REMINDER_READ } from '../../events';
 import { DashboardApi } from '../api';
 import { moduleText, type ReminderMessage } from './reminder';
 import { severityOf } from './words';
@@ -46,8 +44,6 @@ export default function PlatformReminderMessageListPage() {
       tabs={[tab('UNREAD', '未读消息', '暂无未读催办消息'), tab('READ', '已读消息', '暂无已读催办消息')]}
       rowKey={({ detailId }) => detailId}
       row={(message) => <MessageItem message={message} />}
-      events={[REMINDER_READ, AppEventNames.CATCH_UP]}
-      reloadOnFocus
     />
   );
 }

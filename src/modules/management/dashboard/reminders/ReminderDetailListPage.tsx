@@ -2,7 +2,6 @@ import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { momentWords } from '@/utils/momentWords';
@@ -43,7 +42,6 @@ export default function ReminderDetailListPage() {
       head={{ title: `${name}催办` }}
       load={async () => (batchId ? DashboardApi.GetReminderDetails(batchId, { ...(module && { module }) }) : [])}
       deps={[batchId, module]}
-      events={[AppEventNames.CATCH_UP]}
       rowKey={({ id }) => id}
       top={(answer) =>
         !!answer?.rows.length && <p className="type-13 px-4 pb-1 text-soft">共 {answer.rows.length} 条催办明细</p>

@@ -1,12 +1,11 @@
+import { changedBelow } from '@/api/changes';
 import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Facts } from '@/components/FormRow';
 import { Status } from '@/components/Status';
-import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { momentWords } from '@/utils/momentWords';
-import { REMINDER_READ } from '../../events';
 import { DashboardApi } from '../api';
 import { moduleText } from './reminder';
 import { deliveryText, severityOf } from './words';
@@ -19,10 +18,7 @@ export default function ReminderDetailPage() {
     const reminder = await DashboardApi.GetReminderDetail({ detailId });
     // Should this fail, it counts as unread, and the next opening tells the server again.
     if (employeeMode && reminder && reminder.readStatus !== 'READ')
-      DashboardApi.ReadReminder({ detailId }, quiet).then(
-        () => emit(REMINDER_READ),
-        () => {},
-      );
+      DashboardApi.ReadReminder({ detailId }, { ...quiet, harmless: true }).then(changedBelow, () => {});
     return reminder;
   }
 

@@ -1,14 +1,10 @@
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { DashboardApi } from '../api';
 import { ReminderProgress } from './ReminderProgress';
 
 export default function ReminderProgressPage() {
-  const reminder = useLoad(() => DashboardApi.GetLatestReminder(), {
-    events: [AppEventNames.CATCH_UP],
-    reloadOnFocus: true,
-  });
+  const reminder = useLoad(() => DashboardApi.GetLatestReminder());
   return (
     <Page onRefresh={reminder.reload}>
       <ReminderProgress reminder={reminder} />

@@ -9,7 +9,6 @@ import { Missing } from '@/components/Missing';
 import { Segments } from '@/components/Segments';
 import { useLoad } from '@/components/useLoad';
 import { wholeDays } from '@/components/wholeDays';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { grouped } from '@/utils/money';
@@ -25,14 +24,11 @@ type Row = UnfollowedCustomer & { key: string };
 /** How the sales people follow up: whom they know, how many they win, and whom nobody has spoken with. */
 export default function CustomerFollowDashboardPage() {
   const [days, setDays] = useState(15);
-  const overview = useLoad(() => FollowUpApi.GetCustomerFollowDashboard(quiet), {
-    events: [AppEventNames.CATCH_UP],
-  });
+  const overview = useLoad(() => FollowUpApi.GetCustomerFollowDashboard(quiet));
   return (
     <ListScreen<Row>
       joined
       deps={[days]}
-      events={[AppEventNames.CATCH_UP]}
       load={async (_, page, size) => {
         const answer = await FollowUpApi.GetIntentionCustomerNotFollowPage({ days }, page, size, quiet);
         return { ...answer, rows: answer.rows.map((row, place) => ({ ...row, key: `abnormal-${page}-${place}` })) };

@@ -2,7 +2,6 @@ import { quiet } from '@/api/Request';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { Steps } from '@/components/Steps';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
@@ -15,7 +14,6 @@ export default function FollowProgressListPage() {
   return (
     <ListScreen<FollowedCustomer>
       deps={[stageId]}
-      events={[AppEventNames.CATCH_UP]}
       load={(_, page, size) => FollowUpApi.GetFollowProgressPage({ stageId }, page, size, quiet)}
       rowKey={({ relationId }) => String(relationId)}
       row={(customer) => <FollowCard customer={customer} />}

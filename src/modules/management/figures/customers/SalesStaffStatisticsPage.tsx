@@ -14,7 +14,6 @@ import { choose } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
-import { AppEventNames } from '@/events/app';
 import { FigureCard } from '../../parts/FigureCard';
 import { clockOf } from '../../parts/values';
 import { FollowUpApi, type SalesPerson, type SalesStatistics } from './api';
@@ -35,7 +34,6 @@ const DayOfSales = ({ tenants }: { tenants: TeamTenant[] }) => {
   const [day, setDay] = useUntilChosen(useToday());
   const loaded = useLoad(() => FollowUpApi.GetSalesStaffDay({ tenantId, day }, quiet), {
     deps: [tenantId, day],
-    events: [AppEventNames.CATCH_UP],
   });
   const { figures, see } = useStatistics(loaded.data, tenantId, day);
   const nameOf = ({ tenantId, tenantName }: TeamTenant) => tenantName || String(tenantId);

@@ -2,7 +2,6 @@ import { EmptyView } from '@/components/EmptyView';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { FinanceApi } from './api';
 import { ContractCard } from './ContractCard';
@@ -16,7 +15,6 @@ export default function CustomerRankingDetailPage() {
   const load = late ? FinanceApi.GetOverdueByCustomer : FinanceApi.GetAllOverdueByCustomer;
   const loaded = useLoad(() => load({ customerName }), {
     deps: [customerName, late],
-    events: [AppEventNames.CATCH_UP],
   });
   const { data: contracts = [] } = loaded;
   return (

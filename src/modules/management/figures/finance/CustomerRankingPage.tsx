@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { quiet } from '@/api/Request';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { grouped } from '@/utils/money';
 import { told } from '@/utils/told';
@@ -42,7 +41,6 @@ export default function CustomerRankingPage() {
   return (
     <ListScreen<Row>
       deps={[currencyId]}
-      events={[AppEventNames.CATCH_UP]}
       tabs={[tab('contribution'), tab('payback')]}
       rowKey={({ rank }) => String(rank)}
       top={

@@ -5,7 +5,6 @@ import { Fold } from '@/components/Fold';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { grouped, totalOf } from '@/utils/money';
 import { useAmounts } from '../../parts/amounts';
@@ -21,7 +20,6 @@ export default function FinanceDashboardPage() {
   const [currencyId, setCurrencyId] = useState<CurrencyId>(1);
   const loaded = useLoad(() => FinanceApi.GetFinanceDashboard({ currencyId }, quiet), {
     deps: [currencyId],
-    events: [AppEventNames.CATCH_UP],
   });
   const amounts = useAmounts();
   return (

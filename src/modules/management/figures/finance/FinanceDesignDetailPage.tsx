@@ -6,7 +6,6 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { BarSum } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { grouped } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
@@ -42,13 +41,11 @@ export default function FinanceDesignDetailPage() {
   const [opened, setOpened] = useState<string>();
   const report = useLoad(() => FinanceApi.GetFinanceReport({ currencyId }, quiet), {
     deps: [currencyId],
-    events: [AppEventNames.CATCH_UP],
   });
   return (
     <ListScreen<CustomerContracts, object, Awaited<ReturnType<typeof FinanceApi.GetCustomerCurrencySummary>>>
       size={10}
       deps={[currencyId]}
-      events={[AppEventNames.CATCH_UP]}
       load={(_, page, size) => FinanceApi.GetCustomerCurrencySummary({ currencyId }, page, size, quiet)}
       rowKey={keyOf}
       top={(answer) => (

@@ -1,7 +1,6 @@
 import { quiet } from '@/api/Request';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
-import { AppEventNames } from '@/events/app';
 import { money, useAmounts } from '../../parts/amounts';
 import { FigureCard, Overview } from '../../parts/FigureCard';
 import { displayValue, holds } from '../../parts/values';
@@ -20,7 +19,6 @@ export default function InventoryGoodsPage() {
   return (
     <ListScreen<Goods, object, { inventoryAmount?: number; slowMovingCount?: number }>
       size={10}
-      events={[AppEventNames.CATCH_UP]}
       tabs={[tab('ALL', '全部'), tab('SLOW', '呆滞')]}
       rowKey={({ id }) => id}
       top={(answer) => (

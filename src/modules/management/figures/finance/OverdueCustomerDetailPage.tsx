@@ -3,7 +3,6 @@ import { PagedList, wholeList } from '@/components/list/PagedList';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { grouped, totalOf } from '@/utils/money';
 import { money, useAmounts } from '../../parts/amounts';
 import { Overview } from '../../parts/FigureCard';
@@ -15,7 +14,7 @@ import { RemindOverdue } from './RemindKey';
 /** Everything that is overdue, customer by customer. */
 export default function OverdueCustomerDetailPage() {
   const { cover, eye } = useAmounts();
-  const loaded = useLoad(() => FinanceApi.GetOverdueByCustomer({}), { events: [AppEventNames.CATCH_UP] });
+  const loaded = useLoad(() => FinanceApi.GetOverdueByCustomer({}));
   const { data: contracts = [] } = loaded;
   const customers = groupContracts(contracts);
   const sum = totalOf(contracts.map(({ uncollectedAmount }) => uncollectedAmount));

@@ -1,7 +1,6 @@
 import { quiet } from '@/api/Request';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
-import { AppEventNames } from '@/events/app';
 import { momentWords } from '@/utils/momentWords';
 import { totalOf } from '@/utils/money';
 import { money, useAmounts } from '../../parts/amounts';
@@ -16,7 +15,6 @@ export default function UnreimbursedPage() {
   return (
     <ListScreen<Expense>
       size={10}
-      events={[AppEventNames.CATCH_UP]}
       load={(_, page, size) => FinanceApi.GetExpenseDetail({}, page, size, quiet)}
       rowKey={({ id }) => id}
       top={(answer) => {

@@ -1,7 +1,6 @@
 import { quiet } from '@/api/Request';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
-import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import type { ProjectStatus } from '../../parts/api';
 import { Headline, rowCount } from '../../parts/FigureCard';
@@ -19,7 +18,6 @@ export default function BusinessProjectStatusPage() {
     <ListScreen<ProjectStatus>
       head={{ title }}
       deps={[type]}
-      events={[AppEventNames.CATCH_UP]}
       load={(_, page, size) =>
         ProjectFigureApi.GetProjectMobileStatusList(
           { overdueOnly, statusCode: overdueOnly ? undefined : type },

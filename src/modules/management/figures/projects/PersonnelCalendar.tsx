@@ -9,7 +9,6 @@ import { Missing } from '@/components/Missing';
 import { choose } from '@/components/overlay/dialogs';
 import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
-import { BOARDS_PULLED } from '../../events';
 import { getAvatarUrl } from '../../parts/avatar';
 import { type Option, pickDepartment } from '../../parts/departments';
 import { listOf } from '../../parts/values';
@@ -56,7 +55,6 @@ export const PersonnelCalendar = () => {
   const query = { deptId: department?.id, statusCode: ofProjects?.status, projectId: ofProjects?.project?.id };
   const loaded = useLoad(() => ProjectFigureApi.GetPersonnelCalendar({ startDate, endDate, ...query }, quiet), {
     deps: [startDate, filter],
-    events: [BOARDS_PULLED],
   });
   const people = listOf(loaded.data);
   return (

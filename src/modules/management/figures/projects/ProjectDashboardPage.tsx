@@ -1,3 +1,4 @@
+import { somethingChanged } from '@/api/changes';
 import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { MonthKey } from '@/components/ChosenKey';
@@ -6,11 +7,8 @@ import { Fold } from '@/components/Fold';
 import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
 import { useToday, useUntilChosen } from '@/components/useToday';
-import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { grouped } from '@/utils/money';
-import { BOARDS_PULLED } from '../../events';
 import { useAmounts } from '../../parts/amounts';
 import { Donut } from '../../parts/Donut';
 import { ProgressList } from '../../parts/ProgressList';
@@ -23,14 +21,14 @@ import { type StatusType, statusTypeOf } from './statusKinds';
 /** How the company's projects stand, what they cost, and who works on them. */
 export default function ProjectDashboardPage() {
   return (
-    <Loaded load={() => ProjectFigureApi.GetProjectDashboard(quiet)} events={[AppEventNames.CATCH_UP]}>
+    <Loaded load={() => ProjectFigureApi.GetProjectDashboard(quiet)}>
       {(answer, reload) => {
         const stats = createStatsState(answer);
         const { classified, category, totalCount } = stats;
         return (
           <Page
             onRefresh={() => {
-              emit(BOARDS_PULLED);
+              somethingChanged();
               return reload();
             }}
           >
@@ -135,7 +133,6 @@ const Investment = () => {
         place="card"
         empty="这个月还没有投入"
         deps={[month]}
-        events={[BOARDS_PULLED]}
         load={async () => createInvestmentData(await ProjectFigureApi.GetProjectInvestment({ month }, quiet))}
       >
         {(items) => (

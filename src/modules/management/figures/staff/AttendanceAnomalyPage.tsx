@@ -1,7 +1,6 @@
 import { quiet } from '@/api/Request';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
-import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { Headline, rowCount } from '../../parts/FigureCard';
@@ -17,7 +16,6 @@ export default function AttendanceAnomalyPage() {
   return (
     <ListScreen<Row>
       joined
-      events={[AppEventNames.CATCH_UP]}
       load={async (_, page, size) => {
         const answer = await StaffFigureApi.GetAttendanceAnomalyPage({ date, departmentId }, page, size, quiet);
         return { ...answer, rows: answer.rows.map((anomaly, place) => ({ ...anomaly, key: `${page}-${place}` })) };

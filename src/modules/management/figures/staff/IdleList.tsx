@@ -2,7 +2,6 @@ import { quiet } from '@/api/Request';
 import { ListScreen } from '@/components/list/ListScreen';
 import { PersonLine } from '@/components/PersonLine';
 import { useToday } from '@/components/useToday';
-import { AppEventNames } from '@/events/app';
 import type { IdlePerson } from '../../parts/api';
 import { getAvatarUrl } from '../../parts/avatar';
 import { Headline } from '../../parts/FigureCard';
@@ -28,7 +27,6 @@ export const IdleList = ({ span, subtitle, word }: IdleListProps) => {
       joined
       // After midnight it is about another day.
       deps={[range.startDate]}
-      events={[AppEventNames.CATCH_UP]}
       load={async (_, page, size) => {
         const answer = await StaffFigureApi.GetTodayIdleDetail(range, page, size, quiet);
         return { ...answer, rows: answer.rows.map((person, place) => ({ ...person, key: `${page}-${place}` })) };
