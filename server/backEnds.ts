@@ -156,7 +156,9 @@ export const backEnds: Record<string, BackEnd> = {
   lbs: { address: 'PUBLIC_BASE_URL' },
   map: {
     address: 'HUAWEI_MAP_API_BASE_URL',
-    keys: ['HUAWEI_MAP_API_TOKEN', 'HUAWEI_MAP_JS_API_KEY'],
+    keys: ['HUAWEI_MAP_API_TOKEN'],
+    // The script that draws the map may go on with its key in the browser, which it is made for.
+    names: ['HUAWEI_MAP_JS_API_KEY'],
     headers: () => ({ Authorization: `Bearer ${env('HUAWEI_MAP_API_TOKEN')}` }),
     parts: {
       '/mapApi/v1/routeService/': { address: 'HUAWEI_MAP_ROUTE_API_BASE_URL', key: 'HUAWEI_MAP_API_TOKEN' },

@@ -406,6 +406,13 @@ it.each([
   expect(received.headers.has('x-asked') || received.headers.has('clear-site-data')).toBe(false);
 });
 
+it('hands on the script of the map, which goes on with its key in the browser', async () => {
+  const script = "load('https://map.example/tiles?key=script')";
+  answer = (_, response) => response.setHeader('content-type', 'text/javascript').end(script);
+  const received = await fetch(phone('/map/mapjs/v1/api/js?callback=initMap'), { headers: signedIn() });
+  expect(await received.text()).toBe(script);
+});
+
 it('hands on what a service that holds a key says to the user', async () => {
   const said = {
     error: 'invalid_grant',

@@ -1,4 +1,5 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
+import { changedBelow } from '@/api/changes';
 import { qrCode } from '@/utils/qrCode';
 
 interface QrCodeProps {
@@ -11,6 +12,8 @@ interface QrCodeProps {
 /** A text as a QR code, black on white with the margin that scanners need. */
 export const QrCode = ({ text, label = '二维码', className = 'w-56' }: QrCodeProps) => {
   const rows = useMemo(() => qrCode(text), [text]);
+  // Whoever scans it pays, decides or lets somebody in, and this phone doesn't hear of it.
+  useEffect(changedBelow, []);
   return (
     <svg
       role="img"

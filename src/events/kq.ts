@@ -2,11 +2,8 @@ import { event } from './bus';
 
 /** The attendance events; none carries a payload unless its type says so. */
 export const KQEvents = {
-  PROPOSAL_EDIT_FINISHED_REFRESH: event('ProposalEditFinishedRefresh'),
   /** An approver has decided an application. */
   PASSAUDIT_OPERATOR_FINISHED_REFRESH: event('passAuditOperatorFinishedRefresh'),
   /** A guarantor has answered. */
   EDIT_GUARANTEE_INFO_REFRESH: event('EditGuaranteeInfoRefresh'),
-  /** Something changed in a member's day. */
-  REFRESH_ATTENDANCE_MANAGEMENT: event('refreshAttendanceManagement'),
 };

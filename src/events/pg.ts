@@ -12,8 +12,6 @@ export const PGEventNames = {
   GROUP_AUDIT_WORK_DATA_FINISH_REFRESH: event('GroupAuditWorkDataFinishRefresh'),
   /** Work was handed out or reported. */
   WORK_ADDED: event('WorkAdded'),
-  RECEPTION_MEAL_APPLY_CREATE_OR_EDIT: event('receptionMealApplyCreateOrEdit'),
-  SERVE_MEAL_ORDER_CONFIRM: event('ServeMealOrderConfirm'),
   /** What the person picker is opened for. */
   TYPE_SINGLE_DISPATCH_MAN: 'typeSingleDispatchMan',
   TYPE_MUTIL_DISPATCH_MAN: 'typeMutilDispatchMan',

@@ -224,6 +224,23 @@ describe('a record that a colleague changes meanwhile', () => {
   });
 });
 
+it('is decided at once where only the ids of its lines differ, as in every answer', async () => {
+  let ids = 0;
+  renderScreen(() => (
+    <RecordForm
+      initial={async () => ({ remark: '情况属实', lines: [{ id: String(ids++), name: '马秀兰' }] })}
+      decides
+      groups={[{ fields: [{ name: 'remark', label: '备注', kind: 'text' }] }]}
+      send={operation}
+      done={{ list }}
+    />
+  ));
+  await screen.findByLabelText('备注');
+  await submit();
+  expect(said()).toBeUndefined();
+  expect(send).toHaveBeenCalledOnce();
+});
+
 it('whose photo is still on its way neither goes out in the name of the next person nor holds up their form', async () => {
   onTestFinished(() => speakFor());
   speakFor({ tenantID: 1, userGuid: 'first' });

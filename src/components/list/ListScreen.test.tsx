@@ -146,8 +146,8 @@ it('each tab has rows, total and pages of its own, and a reload keeps them until
   await press('tab', /待办/);
   expect(shown()).toEqual(['待办0', '待办1', '待办2']);
   asked.length = 0;
-  await act(async () => somethingChanged());
-  expect(asked).toEqual(['已办1', '待办1', '待办2']);
+  act(somethingChanged);
+  await waitFor(() => expect(asked).toEqual(['已办1', '待办1', '待办2']));
   expect(shown()).toHaveLength(3);
   await act(async () => answer());
   expect(shown()).toHaveLength(3);

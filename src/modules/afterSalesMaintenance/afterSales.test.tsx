@@ -4,6 +4,7 @@ import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { jobSignInState, signInForJob, tellJobSignIn } from '@/api/jobSignIn';
 import { quiet } from '@/api/Request';
+import { NavigationService } from '@/navigation/NavigationService';
 import { enter } from '@/test/enter';
 import { company, loseAnswer, openScreen, setMood } from '@/test/sandbox';
 import { jobs } from '../../../server/sandbox/afterSalesMaintenance/jobs';
@@ -106,6 +107,8 @@ it('says that an order was taken back, and the list goes on without it', async (
   jobs(company()).get('job-2').status = 6;
   await userEvent.click(order);
   await screen.findByText('这张工单已经退回');
+  // The list behind asks again when it comes back.
+  await act(async () => NavigationService.navigationRef.goBack());
   await waitFor(() => expect(screen.queryByText(/注塑机维修/)).toBeNull());
 });
 

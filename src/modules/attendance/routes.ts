@@ -103,8 +103,6 @@ export const routes = {
     user: ShownMember;
     /** The day, "2027-03-09". */
     checkTime: string;
-    /** Opened from the list of the team, which hears of a new task. */
-    fromTeam?: boolean;
   }>({
     title: '成员考勤',
     screen: () => import('./team/AttendanceUserDetail'),

@@ -1,7 +1,4 @@
 import { event } from '@/events/bus';
 
-/** The events of the canteen; none carries a payload. */
-export const FoodEventNames = {
-  /** Orders were placed or taken back: menus show what is left. */
-  CONFIRM_ORDER_REFRESH: event('ConfirmOrderRefresh'),
-};
+/** Orders were placed or taken back: what was chosen is on order now. */
+export const ORDERS_SENT = event('ConfirmOrderRefresh');

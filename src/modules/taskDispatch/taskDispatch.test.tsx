@@ -2,6 +2,7 @@ import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { useLock } from '@/components/signIn/Unlocked';
+import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen, rightBefore, setMood } from '@/test/sandbox';
 import { renderScreen } from '@/test/screen';
 import dayjs from '@/utils/dayjs';
@@ -142,8 +143,10 @@ it('whoever decides too late finds what was decided, in the list behind too', as
   rightBefore('/AuditWorkData', () => approvedBy('10001', '6'));
   await press('确认审核');
   await screen.findByText('马秀兰的“客户样机返修”已由沈静审批');
+  await waitFor(() => expect(screen.queryByRole('button', { name: '确认审核' })).toBeNull());
+  // The list behind asks again when it comes back.
+  await act(async () => NavigationService.navigationRef.goBack());
   await waitFor(async () => expect((await row()).textContent).toContain('已审批'));
-  expect(screen.queryByRole('button', { name: '确认审核' })).toBeNull();
 });
 
 it.each([

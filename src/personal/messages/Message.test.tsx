@@ -1,8 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { describe, expect, it, vi } from 'vitest';
-import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
+import { somethingChanged } from '@/api/changes';
 import { useAuth } from '@/session/AuthContext';
 import { company, openScreen } from '@/test/sandbox';
 import { messages, type StoredMessage } from '../../../server/sandbox/personal';
@@ -52,7 +51,7 @@ describe('the messages', () => {
       msgContent: '',
       isRead: false,
     });
-    act(() => emit(AppEventNames.MESSAGE_READ));
+    act(somethingChanged);
     await screen.findByText('刚到的');
     await press('删除 1 条');
     await press('先不删除消息');

@@ -1,8 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { describe, expect, it, vi } from 'vitest';
-import { on } from '@/events/bus';
-import { KQEvents } from '@/events/kq';
 import { NavigationService, openByName } from '@/navigation/NavigationService';
 import { company, openScreen, setMood } from '@/test/sandbox';
 import { applications, guarantorRule, recordOf } from '../../../../server/sandbox/attendance/applications';
@@ -72,17 +70,14 @@ describe('a new application', () => {
   });
 });
 
-it('an edited application closes its detail too and tells the lists once', async () => {
-  const changed = vi.fn();
-  const remove = on(KQEvents.PROPOSAL_EDIT_FINISHED_REFRESH, changed);
+it('an edited application closes its detail too, and the list shows it as it is now', async () => {
   await openScreen('ApplyList');
   await userEvent.click((await screen.findByText(/年假 3 天/)).closest('button')!);
   await press('修改后提交');
   await press(/^事假 ?不计薪/);
   await press('提交申请');
   await waitFor(() => expect(top()).toBe('ApplyList'));
-  expect(changed).toHaveBeenCalledOnce();
-  remove();
+  await waitFor(() => expect(screen.queryByText(/年假 3 天/)).toBeNull());
 });
 
 it('a form opens without what it asks on the side, which can be asked again', async () => {

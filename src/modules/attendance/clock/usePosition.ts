@@ -3,11 +3,11 @@ import { KQConstants } from '@/api/KQConstants';
 import { clockReason } from '@/location/clockReason';
 import { isPermissionError, type PositionFix } from '@/location/types';
 import { pressed } from '@/platform/code';
-import { requestLocationPermission, willAskForPosition } from '@/platform/position';
 import { painted } from '@/utils/painted';
 
 /** The search for positions is large, and the homes show the clock in their first frame. */
 const locationUtils = () => pressed(() => import('@/location/LocationUtils'));
+const positions = () => import('@/platform/position');
 
 type Found = PositionFix | 'noPermission' | 'noPosition';
 
@@ -28,7 +28,11 @@ export function usePosition() {
   const running = useRef<Promise<Found>>(undefined);
   useEffect(() => {
     void painted.then(locationUtils).catch(() => {});
-    void painted.then(willAskForPosition).then((willAsk) => willAsk && setState((now) => ({ willAsk, ...now })));
+    void painted
+      .then(positions)
+      .then(({ willAskForPosition }) => willAskForPosition())
+      .then((willAsk) => willAsk && setState((now) => ({ willAsk, ...now })))
+      .catch(() => {});
     return () => attempt.current?.abort();
   }, []);
 
@@ -42,7 +46,9 @@ export function usePosition() {
     setState(({ isAllowPosition, willAsk }) => ({ stage: 'locating', isAllowPosition, willAsk }));
 
     // Where the question itself fails, the search finds out.
-    const isAllowPosition = await requestLocationPermission(clockReason).catch(() => true);
+    const isAllowPosition = await positions()
+      .then(({ requestLocationPermission }) => requestLocationPermission(clockReason))
+      .catch(() => true);
     if (signal.aborted) return superseded;
     try {
       if (!isAllowPosition) throw { code: 1 };

@@ -105,9 +105,6 @@ it('a new customer whose answer was lost is looked for over the form, and chosen
   await act(async () => NavigationService.navigationRef.goBack());
   expect(screen.getByLabelText(/^公司地址/)).toHaveProperty('value', '北塘路');
   await press('查看列表');
-  // It stands in the list below the form, too.
-  const found = () => screen.getAllByRole('radio', { name: '蓝湾包装厂' });
-  await waitFor(() => expect(found()).toHaveLength(2));
-  await userEvent.click(found()[1]!);
+  await userEvent.click(await screen.findByRole('radio', { name: '蓝湾包装厂' }));
   await waitFor(() => expect(top()).toBe('Home2'));
 });

@@ -114,7 +114,6 @@ function DepartmentDay({ tenant, departments, chooseTenant }: DepartmentDayProps
     void push('AttendanceUserDetail', {
       user: withStatus(member),
       checkTime: date,
-      fromTeam: tab === 'members',
     });
 
   return (

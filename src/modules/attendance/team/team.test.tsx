@@ -5,9 +5,6 @@ import { somethingChanged } from '@/api/changes';
 import { erpIdentity } from '@/api/erpIdentity';
 import { loginRes } from '@/api/session';
 import { closeSideSignIn } from '@/api/sideSystem';
-import { on } from '@/events/bus';
-import { KQEvents } from '@/events/kq';
-import { tell } from '@/navigation/answers';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen, pretendScreens, signIn } from '@/test/sandbox';
 import { addPunch } from '../../../../server/sandbox/attendance/attendance';
@@ -120,27 +117,6 @@ it('the filter insists on a department and a day', async () => {
   await screen.findByRole('button', { name: /^3月8日 ?注塑车间/ });
   await screen.findByRole('button', { name: '赵海涛' });
   expect(screen.queryByRole('button', { name: '林晓梅' })).toBeNull();
-});
-
-it('a special task from the list of members tells the home, one from the ranking nobody', async () => {
-  const heard = vi.fn();
-  const stop = on(KQEvents.REFRESH_ATTENDANCE_MANAGEMENT, heard);
-  const addTask = async () => {
-    await waitFor(() => expect(onDetail()).toContain('马秀兰'));
-    await act(async () =>
-      tell(`${NavigationService.navigationRef.getCurrentRoute()!.key}/PMSpecialMissionAdd/`, undefined),
-    );
-  };
-  await openScreen('AttendanceManagement', undefined, 'leader');
-  await press('马秀兰');
-  await addTask();
-  expect(heard).toHaveBeenCalledOnce();
-  await userEvent.click(screen.getAllByRole('button', { name: '返回' }).at(-1)!);
-  await userEvent.click(await screen.findByRole('tab', { name: '出勤排行' }));
-  await press('马秀兰');
-  await addTask();
-  expect(heard).toHaveBeenCalledOnce();
-  stop();
 });
 
 it.each([

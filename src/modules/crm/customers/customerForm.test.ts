@@ -101,6 +101,11 @@ describe('what a customer form sends', () => {
   });
 });
 
+it('a contact without a position has the one that stands at the customer', () => {
+  const departmentPosition = { code: 'CG', text: '采购' };
+  expect(draftOfCustomer(known({ departmentPosition })).position).toEqual({ id: 'CG', text: '采购' });
+});
+
 it('the register fills in only what it knows, and cuts the size to its figures', () => {
   const found = {
     personScope: '50-99人',

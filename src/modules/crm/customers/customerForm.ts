@@ -86,7 +86,16 @@ export function draftOfCustomer(known: CustomerDetail): CustomerDraft {
   return {
     known,
     ...Object.fromEntries(texts.map((name) => [name, item[name]])),
-    ...contactDraft({ name: firstContact, positionDictCode, positionDictName, phone, wechat, email, qq, ...mainContact }),
+    ...contactDraft({
+      name: firstContact,
+      positionDictCode,
+      positionDictName,
+      phone,
+      wechat,
+      email,
+      qq,
+      ...mainContact,
+    }),
     status: item.intentionStatus === undefined ? undefined : Number(item.intentionStatus),
     category: asChosen(item.categoryId, item.categoryName),
     source: asChosen(item.sourceId, item.sourceName),

@@ -3,6 +3,7 @@ import { Facts } from '@/components/FormRow';
 import { Status, type Tone } from '@/components/Status';
 import { yuan } from '@/components/Yuan';
 import { DateUtils } from '@/utils/DateUtils';
+import { isTold } from '@/utils/money';
 import { Pictures } from '../parts/Pictures';
 import type { Gift } from './records';
 
@@ -34,7 +35,7 @@ export const GiftFacts = ({ gift }: { gift: Gift }) => {
         <Facts
           rows={[
             ['数量', gift.giftQuantity],
-            ['价值', gift.giftValue && yuan(gift.giftValue)],
+            isTold(gift.giftValue) && ['价值', yuan(gift.giftValue)],
             ['客户名称', gift.customerName],
             ['收方姓名', gift.debitContactNames?.replaceAll(',', '、')],
             ['送方姓名', gift.sendOperName],

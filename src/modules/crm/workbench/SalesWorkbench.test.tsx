@@ -1,10 +1,13 @@
-import { screen } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { company, openScreen, signIn } from '@/test/sandbox';
+import { renderScreen } from '@/test/screen';
 import { PASSWORD } from '../../../../server/sandbox/base/people';
 import { customers } from '../../../../server/sandbox/crm/customers';
+import { SalesApi } from './api';
+import { YearPresaleModal } from './YearPresaleModal';
 
 const press = async (name: string | RegExp) =>
   userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
@@ -26,4 +29,21 @@ it('claims the other customers when a colleague was quicker with one, and says s
   await screen.findByRole('button', { name: '认领客户' });
   await press('关闭');
   await screen.findByRole('button', { name: new RegExp(won!.name) });
+});
+
+it('closing the forecast asks before it drops what was typed', async () => {
+  vi.spyOn(SalesApi, 'personalCertifiedAssetList').mockResolvedValue([{ intangibleAssetId: 's1' }]);
+  vi.spyOn(SalesApi, 'personalYearSalesTarget').mockResolvedValue(null);
+  const onClose = vi.fn();
+  renderScreen(() => <YearPresaleModal year={2027} onClose={onClose} onSaved={async () => {}} />);
+  const quantity = await screen.findByRole('textbox');
+  act(() => quantity.focus());
+  await userEvent.keyboard('7');
+  await press('关闭');
+  await press('继续编辑');
+  expect(onClose).not.toHaveBeenCalled();
+  expect(quantity).toHaveProperty('value', '7');
+  await press('关闭');
+  await press('放弃改动');
+  await waitFor(() => expect(onClose).toHaveBeenCalledOnce());
 });

@@ -146,6 +146,7 @@ const ProductRow = ({ product, quantity = '0', disabled, onChange }: ProductRowP
           aria-label={told`${intangibleAssetName}今年预推数量`}
           value={quantity}
           readOnly={isPast || disabled}
+          onFocus={({ target }) => target.select()}
           onChange={({ target }) => onChange(target.value)}
           className="type-17 min-h-11 w-[5em] rounded-m bg-page px-3 text-right font-semibold ring-select outline-none ring-inset read-only:text-mute focus:bg-card focus:ring-2"
         />

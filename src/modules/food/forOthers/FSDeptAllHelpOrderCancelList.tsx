@@ -8,7 +8,7 @@ import type { DepartmentNode } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
 import { DCApiService, type MealStatistics } from '../api';
 import { DayPicker } from '../DayPicker';
-import { FoodEventNames } from '../events';
+import { ORDERS_SENT } from '../events';
 import { departmentWords, useDepartment } from '../useDepartment';
 import { ForOthersApi } from './api';
 import { checkAgain, withChecks } from './checks';
@@ -78,7 +78,7 @@ function Booked({ meal, day, department }: MealsProps & { meal?: MealStatistics 
     // Whoever leaves before the checks are done has cancelled nothing.
     if (!isOpen()) return false;
     await ForOthersApi.CancelMealBatch({ clients: people.map(({ id }) => id), mealId }).finally(() => {
-      emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
+      emit(ORDERS_SENT);
       // The user may be one of them.
     });
     const kept = chosen.length - people.length;

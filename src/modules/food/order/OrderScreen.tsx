@@ -7,7 +7,7 @@ import { type HeaderButton, useHeader } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { told } from '@/utils/told';
 import { type Client, DCApiService, type Meal, type MenuDay } from '../api';
-import { FoodEventNames } from '../events';
+import { ORDERS_SENT } from '../events';
 import { MealPicker } from '../MealPicker';
 import type { CartDish, CartRules } from './cart';
 import { MealMenu } from './MealMenu';
@@ -41,7 +41,7 @@ export function OrderScreen(props: OrderScreenProps) {
   useEffect(() => void (visit && reload()), [visit]);
 
   // Each meal is ordered by itself: no dish is ordered from another one's menu.
-  const { choice, isOpen, choose, seeMenu } = useChoice(FoodEventNames.CONFIRM_ORDER_REFRESH);
+  const { choice, isOpen, choose, seeMenu } = useChoice(ORDERS_SENT);
   const unordered = isOpen && mealsOf(data, offer).find(({ mealId }) => mealId === choice?.of);
   const mayDrop = async () =>
     !unordered || mayDropDishes(`${DateUtils.dayWords(unordered.date)}${unordered.mealName}`, '每一餐要单独下单。');

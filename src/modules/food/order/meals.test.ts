@@ -15,7 +15,15 @@ it.each([
   expect(names(mealsOfCanteen(served, canteen, keepOrdered))).toBe(found),
 );
 
-const grouped = [meal('早餐'), meal('午餐-AB'), meal('午餐-C'), meal('加餐-A-B'), meal('晚餐-#'), meal('夜宵-'), meal('水果-2')];
+const grouped = [
+  meal('早餐'),
+  meal('午餐-AB'),
+  meal('午餐-C'),
+  meal('加餐-A-B'),
+  meal('晚餐-#'),
+  meal('夜宵-'),
+  meal('水果-2'),
+];
 it.each([
   ['A1024', '早餐,午餐,加餐'],
   ['B7', '早餐,午餐'],

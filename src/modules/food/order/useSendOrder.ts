@@ -5,7 +5,7 @@ import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { FoodEventNames } from '../events';
+import { ORDERS_SENT } from '../events';
 
 /** Sends an order and closes the screen. `unsure`: no answer came, which the page says in place of a toast. */
 export function useSendOrder() {
@@ -24,7 +24,7 @@ export function useSendOrder() {
       );
       if (fate === 'lost') return false;
       // The order may be there: menus look, and the home, since the user may eat it.
-      emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
+      emit(ORDERS_SENT);
       if (fate === 'unsure') return false;
       ToastUtils.success(translate('food.pay_for_success'));
       back();

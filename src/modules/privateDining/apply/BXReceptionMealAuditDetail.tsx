@@ -1,7 +1,7 @@
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
+import { RECEPTION_MEAL_DECIDED } from '@/events/dining';
 import { useScreen } from '@/navigation/useScreen';
 import { BXApiService, type FullApplication } from '../api';
-import { BXEventNames } from '../events';
 import { PASSED, REFUSED, WAITING } from '../states';
 import { ApplicationView } from './ApplicationView';
 
@@ -16,7 +16,7 @@ export default function BXReceptionMealAuditDetail() {
     <DecisionDetail<FullApplication>
       load={() => BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid: id })}
       about={({ operatorName }) => `${operatorName ?? '--'}的申请`}
-      decided={BXEventNames.AUDIT_CAFETERIAPPLICATION_REFRESH_LISH}
+      decided={RECEPTION_MEAL_DECIDED}
       decisions={[
         { text: '驳回', look: 'danger', asks: '驳回这份申请', when, send: decide(REFUSED) },
         { text: '通过', when, withOpinion: true, send: decide(PASSED) },

@@ -20,7 +20,7 @@ import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import type { Room, RoomMenu } from '../api';
-import { BXEventNames } from '../events';
+import { DISHES_SENT } from '../events';
 import { limitsOf, loadRoomMenu, orderIdOf, sectionsOf } from './roomMenu';
 
 const ALL = 999;
@@ -29,7 +29,7 @@ const ALL = 999;
 export default function BXOrderServeMealList() {
   const { item } = useScreen<'BXOrderServeMealList'>().params;
   useHeader({ title: told`${item.name}的菜单` });
-  const choosing = useChoice(BXEventNames.SERVE_MEAL_ORDER_CONFIRM);
+  const choosing = useChoice(DISHES_SENT);
   useUnsavedChanges(choosing.isOpen, () => mayDropDishes(told`${item.name}的菜`));
   const loaded = useLoad(async () => {
     const menu = await loadRoomMenu(item);

@@ -8,7 +8,7 @@ import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { BXApiService } from '../api';
-import { BXEventNames } from '../events';
+import { DISHES_SENT } from '../events';
 import { loadRoomMenu, sectionsOf } from './roomMenu';
 
 /** The last look at the dishes for a booking. Sent again, they replace one another: nothing is ordered twice. */
@@ -28,7 +28,7 @@ export default function BXServeMealOrderConfirm() {
       cafeteriaOrderDetailInputDtos: orderedFoods(selectMap),
     });
     ToastUtils.success(translate('food.pay_for_success'));
-    emit(BXEventNames.SERVE_MEAL_ORDER_CONFIRM);
+    emit(DISHES_SENT);
     back();
   };
   return (

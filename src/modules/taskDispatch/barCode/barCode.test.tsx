@@ -1,6 +1,7 @@
 import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { NavigationService } from '@/navigation/NavigationService';
 import { fakeCamera } from '@/test/camera';
 import { company, openScreen } from '@/test/sandbox';
 import { codeReports } from '../../../../server/sandbox/taskDispatch/codeJobs';
@@ -114,6 +115,8 @@ it('a report that a colleague has audited meanwhile leaves the list', async () =
   await userEvent.click(submit);
   expect((await screen.findByRole('alert')).textContent).toContain('内容刚刚改过，请看过再处理');
   expect(screen.queryByRole('button', { name: '确认审核' })).toBeNull();
+  // The list behind asks again when it comes back.
+  await act(async () => NavigationService.navigationRef.goBack());
   await waitFor(() => expect(screen.queryByText(/法兰盘 · 法兰盘压装/)).toBeNull());
 });
 

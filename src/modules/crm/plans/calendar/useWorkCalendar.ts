@@ -1,4 +1,5 @@
 import { quiet } from '@/api/Request';
+import { weekOf } from '@/components/DayStrip';
 import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { useEvent } from '@/events/bus';
@@ -16,6 +17,10 @@ const plansOn = (groups: readonly DayGroup[], day: string): CalendarPlan[] =>
     .flatMap(({ planList = [] }) => planList)
     .sort(byTime);
 
+/** One's own plans of a month, "2027-03". */
+const monthOf = async (month: string) =>
+  (await PlanApi.cALGetMonthPlanList({ Date: `${month}-01`, Filter: '', PagingSearchClose: true }, quiet)) ?? [];
+
 /**
  * One's own plans, a month at a time, and the chosen day. The screen that shows them owns it, so that the day stays while
  * the calendar itself is hidden. Each return to the screen loads them again.
@@ -23,12 +28,14 @@ const plansOn = (groups: readonly DayGroup[], day: string): CalendarPlan[] =>
 export function useWorkCalendar(day?: string) {
   const today = useToday();
   const [selectedDate, setSelectedDate] = useUntilChosen(today, day);
-  const month = `${selectedDate.slice(0, 7)}-01`;
-  const { data, loading, failed, reload, setData } = useLoad(
-    async () => (await PlanApi.cALGetMonthPlanList({ Date: month, Filter: '', PagingSearchClose: true }, quiet)) ?? [],
-    { deps: [month] },
-  );
+  const month = selectedDate.slice(0, 7);
+  const { data, loading, failed, reload, setData } = useLoad(() => monthOf(month), { deps: [month] });
   const groups = data ?? [];
+  /** The chosen week may lie in two months. */
+  const other = weekOf(selectedDate)
+    .find((each) => !each.startsWith(month))
+    ?.slice(0, 7);
+  const { data: beside = [] } = useLoad(async () => (other ? monthOf(other) : []), { deps: [other] });
   useEvent(VISIT_REGISTERED, (dispatchId) =>
     setData(
       groups.map((group) => ({
@@ -45,8 +52,8 @@ export function useWorkCalendar(day?: string) {
       void push('CrmCalendarWorkPlanAdd', { preCurrentDate: selectedDate === today ? undefined : selectedDate }),
     groups,
     plans: plansOn(groups, selectedDate),
-    /** How many plans a day of this month holds. */
-    count: (day: string) => plansOn(groups, day).length,
+    /** How many plans a day of this month or week holds. */
+    count: (day: string) => plansOn(day.startsWith(month) ? groups : beside, day).length,
     isLoaded: !!data,
     loading,
     error: failed,

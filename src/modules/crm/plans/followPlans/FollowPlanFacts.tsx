@@ -1,6 +1,7 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { yuan } from '@/components/Yuan';
+import { isTold } from '@/utils/money';
 import { travelName } from '../forms/planDraft';
 import type { FollowPlanDetailInfo } from '../records';
 
@@ -27,7 +28,7 @@ export const FollowPlanFacts = ({ plan }: { plan: FollowPlanDetailInfo }) => (
         ['参与人员', plan.operNames],
         ['是否外勤', plan.isVisitName],
         plan.isVisit && ['出行方式', travelName(plan.travelMode)],
-        plan.isVisit && ['预计费用', plan.travelCost && yuan(plan.travelCost)],
+        plan.isVisit && isTold(plan.travelCost) && ['预计费用', yuan(plan.travelCost)],
         ['是否锁定', plan.isLock ? '已锁定' : '未锁定'],
         plan.isLock && ['锁定人', plan.lockOperName],
         ['备注', plan.memo],

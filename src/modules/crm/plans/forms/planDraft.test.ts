@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import type { CalendarPlan } from '../records';
 import { draftOf, type PlanDraft, planChangeBody, relationFields, withHours, workPlanBody } from './planDraft';
+import { groupsOf } from './planFields';
 
 const draft: PlanDraft = {
   content: '谈合同',
@@ -65,6 +66,19 @@ it('changes a plan without emptying what wasn’t touched', () => {
 
 it('empties the hours of a plan where somebody has deleted them', () => {
   expect(planChangeBody({ ...draft, hours: '' }, true).hours).toBeNull();
+});
+
+it.each([
+  ['the same customer', { id: 'c1' }, { target: undefined }],
+  ['another one', { id: 'c2' }, { target: undefined, contact: undefined, contactPhone: undefined }],
+  [
+    'the same with a contact',
+    { id: 'c1', phone: '139' },
+    { target: undefined, contact: undefined, contactPhone: '139' },
+  ],
+])('a contact goes with its customer: %s', (_, row, changes) => {
+  const fields = groupsOf({ isCalendar: true, about: 'customer' }).flatMap((group) => group.fields);
+  expect(fields.find(({ name }) => name === 'customer')?.also?.(row as never, draft)).toStrictEqual(changes);
 });
 
 it('names a plan as each form is answered', () => {

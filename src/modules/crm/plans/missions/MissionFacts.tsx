@@ -2,6 +2,7 @@ import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { yuan } from '@/components/Yuan';
 import { DateUtils } from '@/utils/DateUtils';
+import { isTold } from '@/utils/money';
 import { Pictures } from '../../parts/Pictures';
 import { travelName } from '../forms/planDraft';
 import type { FollowPlanDetailInfo } from '../records';
@@ -24,7 +25,7 @@ export const MissionFacts = ({ mission }: { mission: FollowPlanDetailInfo }) => 
             ['任务状态', mission.followPlanStateName],
             ['是否外勤', mission.isVisitName],
             mission.isVisit && ['出行方式', travelName(mission.travelMode)],
-            mission.isVisit && ['预计费用', mission.travelCost && yuan(mission.travelCost)],
+            mission.isVisit && isTold(mission.travelCost) && ['预计费用', yuan(mission.travelCost)],
             mission.isLock && ['是否锁定', '已锁定'],
             ['备注', mission.memo],
           ]}

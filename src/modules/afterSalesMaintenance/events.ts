@@ -1,4 +1,0 @@
-import { event } from '@/events/bus';
-
-export const AsmEvents = {
-};

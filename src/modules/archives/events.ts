@@ -1,2 +1,0 @@
-import { event } from '@/events/bus';
-

@@ -1,3 +1,0 @@
-import { AppEventNames } from '@/events/app';
-import { KQEvents } from '@/events/kq';
-

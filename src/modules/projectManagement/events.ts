@@ -1,7 +1,0 @@
-import { AppEventNames } from '@/events/app';
-import { event } from '@/events/bus';
-
-export const PMEvents = {
-};
-
-
