@@ -52,7 +52,7 @@ const tooOften = (context: Context) => refuse(context, 429, '操作太频繁，�
 const unreachable = (context: Context) => context.json({ error: { message: '服务暂时无法访问' } }, 502);
 
 /** The main back end's answers about tokens, kept for a minute. */
-const words = { minute: 0, of: new Map<string, Promise<number>>() };
+const checked = { minute: 0, answers: new Map<string, Promise<number>>() };
 
 /** Asks the main back end whether it takes somebody's token, and answers its status. */
 async function askFor(context: Context, token: string) {
@@ -74,12 +74,12 @@ async function checkSession(context: Context, caller: Identity): Promise<Respons
   if (!token && !context.req.header('token')) return refuse(context, 401, '请重新打开应用');
   if (!token) return wantSignIn(context);
   const minute = Math.floor(Date.now() / 60_000);
-  if (minute !== words.minute) Object.assign(words, { minute, of: new Map() });
-  const word = words.of.get(token) ?? askFor(context, token);
-  words.of.set(token, word);
-  const status = await word.catch(() => 502);
+  if (minute !== checked.minute) Object.assign(checked, { minute, answers: new Map() });
+  const answer = checked.answers.get(token) ?? askFor(context, token);
+  checked.answers.set(token, answer);
+  const status = await answer.catch(() => 502);
   if (status === 200) return undefined;
-  words.of.delete(token);
+  checked.answers.delete(token);
   return status === 401 ? wantSignIn(context) : unreachable(context);
 }
 

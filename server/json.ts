@@ -7,7 +7,8 @@ export const withExactNumbers = (json: string, mark = '') =>
     part.startsWith('"') || String(JSON.parse(part)) === part ? part : `"${mark}${part}"`,
   );
 
-const MARK = '\uE000';
+/** Begins a string that is written as a number: JavaScript can't hold one of so many digits. */
+export const MARK = '\uE000';
 const NUMBERS = new RegExp(`"${MARK}([\\d.eE+-]+)"`, 'g');
 
 /** Parses and writes JSON without changing its numbers. */

@@ -36,15 +36,12 @@ export const EntryList = ({ title, entries }: { title?: string; entries: Entry[]
     ({ route, permission, when = true }) => when && (!route || routes?.has(route)) && may(permission),
   );
   if (!open.length) return null;
-  /** Two departments may have one name. */
-  const keyOf = ({ title }: Entry, place: number) =>
-    `${title} ${open.slice(0, place).filter((other) => other.title === title).length}`;
   return (
     <section className="flex-none rounded-l bg-card py-1 shadow-card">
       {title && <h2 className="type-13 px-3 pt-2 text-soft">{title}</h2>}
       <ul>
         {open.map((entry, index) => (
-          <Row key={keyOf(entry, index)} {...entry} isFirst={!index} />
+          <Row key={index} {...entry} isFirst={!index} />
         ))}
       </ul>
     </section>

@@ -19,7 +19,7 @@ export function hearServerTime(date: string | null, askedAt: number) {
 }
 
 /** What the company's clocks show at an instant: "2027-03-09 07:30:05"; nothing for what is none. */
-export function companyTimeOf(instant: number) {
+function companyTimeOf(instant: number) {
   const date = new Date(instant + OFFSET);
   return Number.isNaN(date.getTime()) ? '' : date.toISOString().slice(0, 19).replace('T', ' ');
 }

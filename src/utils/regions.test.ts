@@ -1,5 +1,14 @@
 import { expect, it } from 'vitest';
-import { asAddressed, citiesIn, divisionsBelow, knownRegion, loadDivisions, namesIn, regionFault } from './regions';
+import {
+  asAddressed,
+  citiesIn,
+  divisionsBelow,
+  knownRegion,
+  loadDivisions,
+  namesIn,
+  regionFault,
+  storedNames,
+} from './regions';
 
 const table = await loadDivisions();
 const towns = await loadDivisions(true);
@@ -48,4 +57,12 @@ it.each([
   ['江苏省 苏州市 吴中区 木渎镇', '江苏省 苏州市 吴中区 木渎镇'],
 ])('%s stands in addresses as %s', (region, addressed) => {
   expect(asAddressed(namesIn(region)).join(' ')).toBe(addressed);
+});
+
+it.each([
+  ['上海市 上海市 浦东新区', ['上海市 上海市 浦东新区', '上海市 市辖区 浦东新区', '上海市 县 浦东新区']],
+  ['江苏省 苏州市', ['江苏省 苏州市']],
+  ['上海市', ['上海市']],
+])('%s may be stored as any of %j', (region, stored) => {
+  expect(storedNames(namesIn(region)).map((names) => names.join(' '))).toEqual(stored);
 });

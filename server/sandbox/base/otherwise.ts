@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { isDeepStrictEqual } from 'node:util';
-import { withExactNumbers } from '../../json';
+import { MARK, withExactNumbers } from '../../json';
 import type { Company } from './company';
 
 /**
@@ -39,9 +39,6 @@ function longId(id: string) {
   const digits = /^\d{1,9}$/.test(id) ? id : String(createHash('sha1').update(id).digest().readUIntBE(0, 6));
   return `88${digits.padStart(17, '0')}`;
 }
-/** JavaScript can't hold a number of so many digits: until the answer is written, it is a text with this mark. */
-const MARK = '#long#';
-const asNumber = (digits: string) => MARK + digits + MARK;
 
 /** Lists whose lines are written anew with their record, and have other ids each time. */
 const LINES = /^(visitorRecordMembers|.+GuarantDetailList)$/;
@@ -147,7 +144,7 @@ export function otherwise({ company, prefix, method, path, isOpen }: Question) {
   /** What each form that went out means here. */
   const meanings = company.state('meanings', () => new Map<string, unknown>());
   const said = (form: unknown, meaning: unknown) => {
-    if (form !== meaning) meanings.set(String(form).replaceAll(MARK, ''), meaning);
+    if (form !== meaning) meanings.set(String(form).replace(MARK, ''), meaning);
     return form;
   };
 
@@ -160,7 +157,7 @@ export function otherwise({ company, prefix, method, path, isOpen }: Question) {
         .join();
     if (!OWN.test(id)) return id;
     const long = longId(id);
-    return said(name ? pick([long, long, asNumber(long)], prefix, path, name) : long, id);
+    return said(name ? pick([long, long, MARK + long], prefix, path, name) : long, id);
   };
 
   function valueForm(value: unknown, name: string): unknown {
@@ -258,6 +255,3 @@ export function otherwise({ company, prefix, method, path, isOpen }: Question) {
     refuse: (message: string) => (has('refusals') ? pick(refusals(message), prefix, path) : undefined),
   };
 }
-
-/** The written answer, in which long numbers stand as such. */
-export const written = (body: unknown) => JSON.stringify(body).replace(new RegExp(`"${MARK}(\\d+)${MARK}"`, 'g'), '$1');

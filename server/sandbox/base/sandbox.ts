@@ -1,8 +1,8 @@
 import type { Context } from 'hono';
 import { seal, unseal } from '../../identity';
-import { withExactNumbers } from '../../json';
+import { withExactNumbers, writeJson } from '../../json';
 import { type Company, companyOf, type Person } from './company';
-import { otherwise, written } from './otherwise';
+import { otherwise } from './otherwise';
 import { picture } from './pictures';
 
 /** What a handler knows of a request. */
@@ -254,7 +254,7 @@ export async function play(context: Context, prefix: string, request: Request): 
       mood === 'empty' ? emptied(data) : mood?.startsWith('nulls') ? withNulls(data, path, Number(mood.at(-1))) : data;
     if (!other) return context.json(dialect.wrap(told) as object);
     const [status, said] = other.say(told);
-    return context.body(written(dialect.wrap(said)), status as 200, { 'content-type': 'application/json' });
+    return context.body(writeJson(dialect.wrap(said)), status as 200, { 'content-type': 'application/json' });
   } catch (error) {
     if (error instanceof Refusal) {
       const [status, body] = (!error.status && other?.refuse(error.message)) || [];

@@ -12,7 +12,7 @@ import { categories, type Goods, sampleGoods, supplier } from './goods';
 
 export const goods = (company: Company) => company.state('shopGoods', () => sampleGoods(company));
 const isSame = (one: Pick<Goods, 'productId' | 'crmCustomerId'>, other: Pick<Goods, 'productId' | 'crmCustomerId'>) =>
-  one.productId === other.productId && one.crmCustomerId === other.crmCustomerId;
+  `${one.productId}/${one.crmCustomerId}` === `${other.productId}/${other.crmCustomerId}`;
 const goodsOf = (company: Company, wanted: Pick<Goods, 'productId' | 'crmCustomerId'>) =>
   goods(company).find((each) => isSame(each, wanted)) ?? refuse('这件商品已下架');
 

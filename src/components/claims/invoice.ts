@@ -82,7 +82,7 @@ export function invoiceIn({ success, message, data }: InvoiceReading): (Invoice 
 }
 
 /** The sum in what is printed, such as "￥1,358.00元". */
-export const sumIn = (printed?: string | number) =>
+const sumIn = (printed?: string | number) =>
   typeof printed === 'string' ? /\d[\d,，]*(\.\d+)?/.exec(printed)?.[0].replace(/[,，]/g, '') : printed;
 
 /** The day in a text such as "2027年03月08日" or "20270308". */

@@ -89,11 +89,10 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
           <>
             {bar?.(data)}
             {open.map((action) => {
-              const key = { action };
               if (action.opens || !action.people)
-                return <Key key={action.text} {...key} onPress={() => press(action, data)} />;
+                return <Key key={action.text} action={action} onPress={() => press(action, data)} />;
               const onPick = (read: Data, people: PickedPerson[]) => press(action, read, people);
-              return <PeopleKey key={action.text} {...key} {...action.people} data={data} onPick={onPick} />;
+              return <PeopleKey key={action.text} action={action} {...action.people} data={data} onPick={onPick} />;
             })}
           </>
         )

@@ -34,7 +34,7 @@ interface LineRowProps extends FieldProps<'rows'> {
 }
 
 /** Whether more stands in a line than it began with: another screen has made it, or somebody has entered something. */
-export function holdsEntries({ add, columns = [], fields = [] }: Rows, row: Row) {
+function holdsEntries({ add, columns = [], fields = [] }: Rows, row: Row) {
   if (add?.by === 'lineScreen') return true;
   const fresh: Row = add?.by === 'blank' ? add.line() : {};
   return [...columns, ...fields].some(({ name }) => {

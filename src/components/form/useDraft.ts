@@ -82,11 +82,8 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     };
   const patch: Patch<Draft> = (change, how) => {
     if (how !== true) markDirty();
-    const isUnread = () => {
-      if (how === 'toRead') turns.news++;
-      return true;
-    };
-    patchIn(++turns.last, isUnread)(change);
+    if (how === 'toRead') hold(Promise.resolve(change).then(() => turns.news++));
+    patchIn(++turns.last)(change);
   };
 
   /** A field's new value, or the work that brings it, with what else it changes. */

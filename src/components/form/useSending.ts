@@ -79,7 +79,7 @@ interface Refused<Draft> {
  * what became of it.
  */
 export function useSending<Draft extends object>({ groups, form, main, others, decides }: SendingOptions<Draft>) {
-  const { whenReady: settled, news, catchUp, patch, send, whileSending, stored } = form;
+  const { whenReady, news, catchUp, patch, send, whileSending, stored } = form;
   const { close } = useScreen();
   const isOpen = useStillOpen();
   const [refused, setRefused] = useState<Refused<Draft>>();
@@ -97,14 +97,14 @@ export function useSending<Draft extends object>({ groups, form, main, others, d
     setRefused(undefined);
     const person = shownPerson;
     const read = news();
-    let draft = await settled();
+    let draft = await whenReady();
     /** Whoever has left before it went out hasn't sent it; the next form of its kind finds what was typed. */
     const isGivenUp = () => isOthers(person) || !isOpen();
     if (!draft || isGivenUp()) return;
     const refuse = async (fault: Fault) => {
       if (!isOpen()) return void ToastUtils.fail(`刚才没有提交成功：${fault.text}`, 4);
       // What was taken of several requests has left the form meanwhile.
-      const now = (await settled()) ?? draft;
+      const now = (await whenReady()) ?? draft;
       if (now) setRefused({ fault, draft: now, way });
     };
     if (news() !== read) return refuse({ text: CHANGED });
@@ -123,7 +123,7 @@ export function useSending<Draft extends object>({ groups, form, main, others, d
       if (isGivenUp()) return;
       // Whoever deletes it decides about it too.
       if (await catchUp(!!decides || way.look === 'danger', readAgain)) throw changedMeanwhile();
-      draft = (await settled()) ?? draft;
+      draft = (await whenReady()) ?? draft;
       const fault = faultIn(draft, way);
       if (fault) return refuse(fault);
       const record = await outgoing(groups, draft);

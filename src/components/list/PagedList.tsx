@@ -75,7 +75,7 @@ export function PagedList<Row>({
   const rowKey = keyIn(named);
   const bottom = useRef<HTMLDivElement>(null);
   const box = useShiftGuard(rows, rowKey, { about: list.question });
-  const stretches = useRowGroups(box, rows.length);
+  const groups = useRowGroups(box, rows.length);
   const canAsk = rows.length > 0 && !ended && !loading && !failed;
   useEffect(() => {
     if (!canAsk || !bottom.current || !globalThis.IntersectionObserver) return;
@@ -103,7 +103,7 @@ export function PagedList<Row>({
           : 'flex flex-none flex-col gap-2'
       }
     >
-      <RowGroups {...{ from, rowKey, alsoDrawn, movable }} of={stretches} rows={some} look={isCard ? 'lines' : 'cards'}>
+      <RowGroups {...{ from, rowKey, alsoDrawn, movable }} of={groups} rows={some} look={isCard ? 'lines' : 'cards'}>
         {(each, index) => (
           <div role="listitem">
             <Part>{() => row(each, index)}</Part>

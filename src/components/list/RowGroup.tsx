@@ -37,7 +37,7 @@ interface RowGroupProps {
   /** Where its rows begin in the list, and how many they are. */
   from: number;
   count: number;
-  /** Its content are stretches too. */
+  /** It holds further groups. */
   isBlock?: boolean;
   /** How tall each was when it was last drawn. */
   heights: Map<string, number>;

@@ -17,7 +17,7 @@ const runsOf = <Row,>(rows: Row[], size: number, from: number) =>
     return [rows.slice(start, start + size), from + start];
   });
 
-/** What the stretches of a list share, however many cards they stand in: `box` is around them all. */
+/** What the groups of a list share, however many cards they stand in: `box` is around them all. */
 export function useRowGroups(box: RefObject<HTMLElement | null>, count: number) {
   const heights = useRef(new Map<string, number>()).current;
   const isTall = count > GROUP;
@@ -72,7 +72,7 @@ const looks = {
 export function RowGroups<Row>(props: RowGroupsProps<Row>) {
   const { of, rows, from = 0, rowKey, children, look = 'lines', alsoDrawn, movable, spills = movable } = props;
   const [apart, within] = looks[look];
-  const stretch = ([some, from]: Run<Row>) => ({
+  const groupProps = ([some, from]: Run<Row>) => ({
     from,
     count: some.length,
     heights: of.heights,
@@ -82,7 +82,7 @@ export function RowGroups<Row>(props: RowGroupsProps<Row>) {
   const drawGroup = (run: Run<Row>, place: number) => (
     <RowGroup
       key={place}
-      {...stretch(run)}
+      {...groupProps(run)}
       className={`${spills ? '' : '[content-visibility:auto]'} ${apart} ${within}`}
     >
       {() =>
@@ -91,7 +91,7 @@ export function RowGroups<Row>(props: RowGroupsProps<Row>) {
     </RowGroup>
   );
   return runsOf(rows, BLOCK, from).map((run, place) => (
-    <RowGroup key={place} {...stretch(run)} isBlock className={apart}>
+    <RowGroup key={place} {...groupProps(run)} isBlock className={apart}>
       {() => runsOf(run[0], GROUP, run[1]).map(drawGroup)}
     </RowGroup>
   ));
@@ -103,10 +103,10 @@ export function RowGroups<Row>(props: RowGroupsProps<Row>) {
  */
 export function VirtualRows<Row>(props: VirtualRowsProps<Row>) {
   const box = useRef<HTMLDivElement>(null);
-  const stretches = useRowGroups(box, props.rows.length);
+  const groups = useRowGroups(box, props.rows.length);
   return (
     <div ref={box}>
-      <RowGroups {...props} of={stretches} />
+      <RowGroups {...props} of={groups} />
     </div>
   );
 }

@@ -21,7 +21,7 @@ interface BatchOpening<Row> extends BatchKey {
 
 interface BatchDeed<Row> extends BatchKey {
   opens?: undefined;
-  /** Asked first, such as for an opinion: `run` gets the words. Without an answer the ticks stay. */
+  /** Asked first, such as for an opinion: `send` gets the words. Without an answer the ticks stay. */
   asks?: (rows: Row[]) => Promise<string | boolean | undefined>;
   /**
    * Does it, if all rows still say what the person has read. Otherwise nothing runs, and those that have changed lose

@@ -6,7 +6,7 @@ import { isOpen, type ProductTask } from './records';
 /** Product tasks are ticked category by category: what was chosen so far, before anybody confirms it. */
 export const PRODUCT_TASKS_TICKED = event<ProductTask[]>('ProductTasksTicked');
 
-/** Hands on what an approver opens. The list behind may still show as waiting what a colleague has decided, and the badge counts it. */
+/** Hands on what an approver opens. The list behind and the badge may still count what a colleague has decided. */
 export function toDecide<Report extends { state?: number | null }>(report: Report) {
   if (!isOpen(report)) {
     changedBelow();

@@ -77,7 +77,7 @@ it('an edited application closes its detail too, and the list shows it as it is 
   await press(/^事假 ?不计薪/);
   await press('提交申请');
   await waitFor(() => expect(top()).toBe('ApplyList'));
-  await waitFor(() => expect(screen.queryByText(/年假 3 天/)).toBeNull());
+  await screen.findByText(/事假 3 天/);
 });
 
 it('a form opens without what it asks on the side, which can be asked again', async () => {

@@ -1,6 +1,5 @@
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
-import { asAddressed } from '@/utils/regions';
 import { contactBody } from '../parts/contact';
 import { whoAmI } from '../parts/me';
 import { ClueRegisterApi } from './api';
@@ -25,7 +24,7 @@ export default function CrmClueRegisterAdd() {
             source: draft.source?.id,
             sourceName: draft.source?.text,
             customername: draft.customername,
-            area: draft.region && asAddressed(draft.region).join(' '),
+            area: draft.region?.join(' '),
             address: draft.address,
             providerName: draft.providerName,
             providerPhone: draft.providerPhone,

@@ -1,6 +1,6 @@
 import type { Field } from '@/components/form/fields';
 import type { ListQuery } from '@/components/list/ListScreen';
-import { asAddressed } from '@/utils/regions';
+import { storedNames } from '@/utils/regions';
 import { CrmApi, type CustomerQuery } from '../api';
 import { type Chosen, chosenField, subordinates } from '../parts/choices';
 import { tagField } from '../parts/TagSheet';
@@ -44,16 +44,13 @@ export const ownerFields: Field<CustomerFilter>[] = [
   tagField('tags', { free: true, label: '客户标签' }),
 ];
 
-/** Customers may be stored under either name of a city. */
-const areasOf = (region: string[]) => [...new Set([region, asAddressed(region)].map((names) => names.join(' ')))];
-
 /** The filter as the server takes it: what isn't set stays away, but for the lists that it always wants. */
 export const customerQuery = ({ search, ...filter }: ListQuery<CustomerFilter>): CustomerQuery => ({
   name: search,
   intentionStatus: filter.statuses ?? [],
   categoryIds: filter.categories?.map(({ id }) => id) ?? [],
   industryCodes: filter.industry?.code ? [filter.industry.code] : undefined,
-  areas: filter.region?.length ? areasOf(filter.region) : undefined,
+  areas: filter.region?.length ? storedNames(filter.region).map((names) => names.join(' ')) : undefined,
   chargeIds: filter.owner && [filter.owner.id],
   beginDate: filter.beginDate,
   endDate: filter.endDate,

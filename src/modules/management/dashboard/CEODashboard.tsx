@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { somethingChanged } from '@/api/changes';
 import { Band } from '@/components/Band';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
@@ -21,14 +20,10 @@ export default function CEODashboard() {
     void reminder.reload();
     setView('progress');
   }
-  function refresh() {
-    somethingChanged();
-    return reminder.reload();
-  }
   return (
     <>
       <Band title="经营看板" onBack={back} />
-      <Page className="!px-0 !pt-0" onRefresh={refresh}>
+      <Page className="!px-0 !pt-0" onRefresh={reminder.reload}>
         <ReminderHead reminder={reminder} onSent={showProgress} />
         <div className="-mt-9 flex flex-col gap-2 px-3">
           {view === 'progress' ? (

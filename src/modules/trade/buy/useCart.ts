@@ -2,6 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { onSessionEnd } from '@/api/session';
 import { asRead } from '@/components/asRead';
 import { useLoad } from '@/components/useLoad';
+import { emit, event, useEvent } from '@/events/bus';
 import { cents } from '@/utils/money';
 import { type CartEntry, type Product, SMApiService, type Ware } from '../api';
 
@@ -16,6 +17,8 @@ interface Step {
   qty: number;
   press: number;
 }
+/** The server has heard of every change of the cart. */
+const CART_SENT = event('ShoppingCartSent');
 /** One queue for all screens that show the cart: what is still on its way from one is waited for on the next. */
 let steps: ReadonlyMap<string, Step> = new Map();
 /** What went out, also in vain: no later press sends it again. */
@@ -33,7 +36,8 @@ function change(next: typeof steps) {
 onSessionEnd(() => change(new Map()));
 
 function sendCount({ productId, crmCustomerId }: Key, qty: number) {
-  const quiet = { showLoading: false };
+  // Only the cart is another one then, not the shop.
+  const quiet = { showLoading: false, harmless: true };
   return qty
     ? SMApiService.UpdateShoppingCart({ productId, crmCustomerId, qty }, quiet)
     : SMApiService.DeleteShoppingCart({ ProductId: productId, CrmCustomerId: crmCustomerId }, quiet);
@@ -49,6 +53,7 @@ async function sendAll() {
     await sendCount(open.ware, open.qty).catch(() => {});
   }
   sending = undefined;
+  emit(CART_SENT);
 }
 
 function step(ware: Ware, qty: number) {
@@ -72,6 +77,7 @@ const contents = (entries: readonly Entry[]) =>
 /** The person's cart, which the server keeps. A step shows at once and is sent in the background. */
 export function useCart() {
   const loaded = useLoad(loadCart);
+  useEvent(CART_SENT, () => void loaded.reload());
   const pressed = useSyncExternalStore(
     (tell) => {
       readers.add(tell);

@@ -8,7 +8,6 @@ import { HuaweiMapWebView } from '@/location/map/HuaweiMapWebView';
 import { useOwnPosition } from '@/location/useOwnPosition';
 import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
-import { asAddressed } from '@/utils/regions';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../../api';
 import { categories } from '../../customers/customerFilter';
@@ -43,7 +42,7 @@ const load =
         name: search,
         categoryIds: categories.map(({ id }) => id),
         industryCodes: industries.flatMap(({ code }) => code ?? []),
-        area: region?.length ? asAddressed(region).join(',') : undefined,
+        area: region?.join(',') || undefined,
         HandleType,
       },
       page,

@@ -18,7 +18,7 @@ export default function ReminderDetailPage() {
     const reminder = await DashboardApi.GetReminderDetail({ detailId });
     // Should this fail, it counts as unread, and the next opening tells the server again.
     if (employeeMode && reminder && reminder.readStatus !== 'READ')
-      DashboardApi.ReadReminder({ detailId }, { ...quiet, harmless: true }).then(changedBelow, () => {});
+      DashboardApi.ReadReminder({ detailId }, quiet).then(changedBelow, () => {});
     return reminder;
   }
 

@@ -1,4 +1,3 @@
-import { somethingChanged } from '@/api/changes';
 import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { MonthKey } from '@/components/ChosenKey';
@@ -26,12 +25,7 @@ export default function ProjectDashboardPage() {
         const stats = createStatsState(answer);
         const { classified, category, totalCount } = stats;
         return (
-          <Page
-            onRefresh={() => {
-              somethingChanged();
-              return reload();
-            }}
-          >
+          <Page onRefresh={reload}>
             <ProjectOverview stats={stats} />
             <Fold title="项目分类" figure={totalCount} unit="个" open>
               {category.length > 0 && <Categories shares={category} total={totalCount} />}
