@@ -5,9 +5,6 @@ import { SheetList } from './SheetList';
 /** What customers ask of development. */
 export default function LLDevContactList() {
   return (
-    <SheetList
-      {...useScreen<'LLDevContactList'>().params}
-      onOpen={(item) => push('LLDevContactDetail', { item })}
-    />
+    <SheetList {...useScreen<'LLDevContactList'>().params} onOpen={(item) => push('LLDevContactDetail', { item })} />
   );
 }
