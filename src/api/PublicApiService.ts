@@ -27,6 +27,9 @@ interface DrivingRoutes {
   result?: { routes?: { distance: number; duration: number }[] };
 }
 
+const get = <Result>(url: string, options?: RequestOptions) =>
+  PublicApiService.request<Result>('get', url, undefined, undefined, options);
+
 /** The back end's own location service: addresses and driving distances. */
 export const PublicApiService = {
   request<Result>(
@@ -62,22 +65,9 @@ export const PublicApiService = {
   },
 
   GetLocationName: (latitude: number, longitude: number, options?: RequestOptions) =>
-    PublicApiService.request<LocationName>(
-      'get',
-      `/api/LbsV2/GetLocationName?location=${latitude},${longitude}`,
-      undefined,
-      undefined,
-      options,
-    ),
+    get<LocationName>(`/api/LbsV2/GetLocationName?location=${latitude},${longitude}`, options),
   /** Each point as "latitude,longitude". */
   tencentDrivingRoutePlanning: (from: string, to: string, options?: RequestOptions) =>
-    PublicApiService.request<DrivingRoutes>(
-      'get',
-      `/api/LbsV2/GetDriving?from=${from}&to=${to}`,
-      undefined,
-      undefined,
-      options,
-    ),
-  GetLbsKey: (options?: RequestOptions) =>
-    PublicApiService.request<string>('get', '/api/LbsV2/GetLbsKey', undefined, undefined, options),
+    get<DrivingRoutes>(`/api/LbsV2/GetDriving?from=${from}&to=${to}`, options),
+  GetLbsKey: (options?: RequestOptions) => get<string>('/api/LbsV2/GetLbsKey', options),
 };

@@ -12,7 +12,7 @@ import type { RequestOptions } from './Request';
  * said, with the back end's own words.
  */
 
-export interface Manners extends Pick<RequestOptions, 'nulls' | 'plain'> {
+export interface ReadOptions extends Pick<RequestOptions, 'nulls' | 'plain'> {
   /** The token that was sent: where it is refused, its session ends. Without one, a 401 is a "no" like any other. */
   token?: string;
   /** Every answer has its result in `data`, and a refusal is said with its code. */
@@ -65,7 +65,7 @@ const connectMessages: Record<number, string> = {
 };
 
 /** What an answer that is no success means. */
-function failure({ status, body }: HttpAnswer, { token, strict }: Manners): ApiException {
+function failure({ status, body }: HttpAnswer, { token, strict }: ReadOptions): ApiException {
   const said = wordsIn(body);
   const { code } = isFields(body) ? body : {};
   const isVerdict = isFields(body) && verdictIn(body) === false;
@@ -85,14 +85,14 @@ function failure({ status, body }: HttpAnswer, { token, strict }: Manners): ApiE
 }
 
 /** The result in an answer, in the form in which everything here reads it; whatever is no success is thrown. */
-export function resultOf(answer: HttpAnswer, manners: Manners = {}): unknown {
+export function resultOf(answer: HttpAnswer, options: ReadOptions = {}): unknown {
   const { status, body, url = '' } = answer;
-  const { nulls, plain, strict } = manners;
-  if (status < 200 || status > 299) throw failure(answer, manners);
+  const { nulls, plain, strict } = options;
+  if (status < 200 || status > 299) throw failure(answer, options);
   if (isForeign(body))
     throw new ApiException(ApiException.ERROR_PARSE, translate('platform.network_error_or_request_exception'));
   const verdict = isFields(body) && !plain ? verdictIn(body) : undefined;
-  if (verdict === false) throw failure(answer, manners);
+  if (verdict === false) throw failure(answer, options);
   const result = isFields(body) && !plain ? resultIn(body, verdict === true || !!strict) : body;
   return normalized(result === '' ? undefined : result, nulls, idsOf(url));
 }

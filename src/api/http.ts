@@ -3,7 +3,8 @@ import { emit } from '@/events/bus';
 import { isOthers, shownPerson, signIns } from '@/platform/shownPerson';
 import { currentLocale, translate } from '@/translations';
 import { companyToday, hearServerTime } from '@/utils/companyTime';
-import { asItCame, asSent, type IdForms, NUMBER } from '@/utils/normalized';
+import { readJson, writeJson } from '@/utils/json';
+import { asItCame, NUMBER } from '@/utils/normalized';
 import { ApiException } from './ApiException';
 import { answeredAhead } from './ahead';
 import { noteAnswer } from './answerTimes';
@@ -43,19 +44,6 @@ function withQuery(url: string, params: object = {}) {
 }
 
 const GUIDS = /[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}/g;
-const NUMBERS = new RegExp(`"${NUMBER}(-?\\d+)"`, 'g');
-/** A body as the back end writes it itself. */
-const written = (data: unknown, { write }: IdForms) => JSON.stringify(asSent(data, write)).replace(NUMBERS, '$1');
-
-/** Back ends write whole numbers longer than JavaScript can hold. Nearly every answer tells at once that it has none. */
-const MAY_BE_LONG = /[:[,]\s*-?\d{16}/;
-const PARTS = /"(?:[^"\\]|\\.)*"|(?<![\d.])-?\d{16,}(?![\d.eE])/g;
-const withLongNumbers = (text: string) =>
-  MAY_BE_LONG.test(text)
-    ? text.replace(PARTS, (part) =>
-        part.startsWith('"') || Number.isSafeInteger(Number(part)) ? part : `"${NUMBER}${part}"`,
-      )
-    : text;
 
 /**
  * What the application's own server refuses in place of a back end: nothing was done there, and its words are for the
@@ -105,7 +93,7 @@ export async function send({
         ...(shownPerson ? { 'x-velkor-person': shownPerson } : {}),
         ...headers,
       },
-      body: data === undefined ? undefined : isReady ? (data as FormData) : written(data, ids),
+      body: data === undefined ? undefined : isReady ? (data as FormData) : writeJson(data, ids),
       signal: AbortSignal.timeout(timeout),
     };
     const askedAt = Date.now();
@@ -117,7 +105,7 @@ export async function send({
       // The phone's clock was wrong.
       if (day !== companyToday()) emit(AppEventNames.NEW_DAY);
     }
-    const body = parse(await response.text());
+    const body = readJson(await response.text());
     const answer = { url, status: response.status, body, headers: response.headers };
     noteAnswer(`${method} ${address}`, response.headers.get('date'));
     const refused = gatewayRefusal(answer, signIn !== signIns);
@@ -135,13 +123,5 @@ export async function send({
       ),
       { unsent: offline },
     );
-  }
-}
-
-function parse(text: string): unknown {
-  try {
-    return JSON.parse(withLongNumbers(text));
-  } catch {
-    return text;
   }
 }

@@ -6,7 +6,7 @@ import { erpFiles, filesRootOf, uploadInto } from './fileGroups';
 import { getLegacyTravelModeParams, type LegacyTravelMode } from './travelModes';
 
 /** A field sign-in for a work order, as the attendance server has accepted it. */
-export interface JobSignIn extends LegacyTravelMode {
+interface JobSignIn extends LegacyTravelMode {
   address: string;
   lastSignTime?: string;
   tenantId?: string;

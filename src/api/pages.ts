@@ -18,7 +18,7 @@ const isRecord = (value: unknown): value is Fields =>
 const rowNames = ['rows', 'records', 'items', 'list', 'result', 'data'];
 /** What may stand beside the rows of a page, or say that there are none, and is no record's own. */
 const beside =
-  /^(~|total|page|current|size|count|skip|start|limit|offset|orders?(By)?$|sort|navigat|trace|has(Next|Prev|More)|is(First|Last|Asc|Desc)|success$|code$|msg$|message$)/i;
+  /^(total|page|current|size|count|skip|start|limit|offset|orders?(By)?$|sort|navigat|trace|has(Next|Prev|More)|is(First|Last|Asc|Desc)|success$|code$|msg$|message$)/i;
 
 /** Which field holds the rows. An empty list may have come as `null`, and one row by itself. */
 const rowsIn = (answer: Fields) =>
@@ -72,6 +72,8 @@ const isOne = (answer: Fields) => Object.keys(answer).some((name) => /^(id|guid|
 /** A whole list, which some back ends answer as a page; a single record may come as it is. */
 export function toRows<Row>(answer: unknown): Row[] {
   if (!isRecord(answer)) return Array.isArray(answer) ? answer : [];
-  const isPage = Object.keys(answer).every((name) => rowNames.includes(name) || beside.test(name));
+  const isPage = Object.keys(answer).every(
+    (name) => rowNames.includes(name) || beside.test(name) || name === AS_IT_CAME,
+  );
   return isPage || (rowsIn(answer) && !isOne(answer)) ? toPage<Row>(answer).rows : [answer as Row];
 }

@@ -1,17 +1,17 @@
-import { type Manners, resultOf } from './answer';
+import { type ReadOptions, resultOf } from './answer';
 import type { Send } from './client';
 import { toastError } from './failures';
 import { send as sendHttp } from './http';
 import { withToasts } from './Request';
 import { type SideSystem, sendToSide } from './sideSystem';
 
-interface SideManners extends Pick<Manners, 'strict'> {
+interface SideOptions extends Pick<ReadOptions, 'strict'> {
   headers?: () => Record<string, string>;
 }
 
 /** Sends to a back end with a sign-in of its own. */
 export const sideSend =
-  (system: SideSystem, { headers, strict }: SideManners = {}): Send =>
+  (system: SideSystem, { headers, strict }: SideOptions = {}): Send =>
   (method, url, params, data, options = {}) => {
     const attempt = async () => {
       const token = system.identity.token.get();

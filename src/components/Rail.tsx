@@ -2,8 +2,6 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { BadgeView } from './BadgeView';
 import { usePersistedState } from './form/usePersistedState';
 
-type Marked = readonly [key: string | undefined, mark: (key: string | undefined) => void, ...unknown[]];
-
 interface RailSection {
   key: string;
   title: string;
@@ -20,7 +18,7 @@ interface RailProps {
   sections: readonly RailSection[];
   label?: string;
   /** Keeps the marked section where the rail itself goes with its contents, such as from day to day. */
-  marked?: Marked;
+  marked?: ReturnType<typeof usePersistedState<string | undefined>>;
 }
 
 /**
@@ -28,8 +26,8 @@ interface RailProps {
  * fills what is left of the screen.
  */
 export const Rail = ({ sections, label = '分类', marked: given }: RailProps) => {
-  const [own, setOwn] = usePersistedState<string | undefined>(`rail ${sections[0]?.key}`, undefined);
-  const [shown, setShown] = given ?? [own, setOwn];
+  const own = usePersistedState<string | undefined>(`rail ${sections[0]?.key}`, undefined);
+  const [shown, setShown] = given ?? own;
   const box = useRef<HTMLDivElement>(null);
   const rail = useRef<HTMLElement>(null);
   /** After a press its section counts as the current one, also where the end can't scroll up to the top. */

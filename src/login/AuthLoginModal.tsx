@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { AccountApi } from '@/api/AccountApi';
 import { ApiException } from '@/api/ApiException';
 import { NorBtn } from '@/components/NorBtn';
-import { Modal } from '@/components/overlay/Modal';
 import { show } from '@/components/overlay/overlay';
 import { useOnePress } from '@/components/useOnePress';
 import { ToastUtils } from '@/utils/toast';
+import { Modal } from './Modal';
 import { numbersAround } from './numbersAround';
 
 /** Somebody asks to see sensitive data. */

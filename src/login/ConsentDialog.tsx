@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { NorBtn } from '@/components/NorBtn';
-import { Modal } from '@/components/overlay/Modal';
 import { push } from '@/navigation/NavigationService';
 import { closeApp } from '@/platform/apps';
 import { push as notifications } from '@/platform/push';
 import { giveConsent } from '@/session/consent';
+import { Modal } from './Modal';
 
 const link = 'min-h-11 px-1 text-link active:opacity-60';
 

@@ -5,7 +5,6 @@ import { ApiException } from '@/api/ApiException';
 import { quiet } from '@/api/Request';
 import { usePersistedState } from '@/components/form/usePersistedState';
 import { NorBtn } from '@/components/NorBtn';
-import { Modal } from '@/components/overlay/Modal';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { useOnePress } from '@/components/useOnePress';
 import { useStillOpen } from '@/components/useStillOpen';
@@ -13,6 +12,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { DeviceIdService } from '@/platform/deviceId';
 import { ToastUtils } from '@/utils/toast';
 import { Entry } from './Entry';
+import { Modal } from './Modal';
 import { goOnSigningIn, isMainDevice } from './signIn';
 import { firstOf, useFault } from './useFault';
 

@@ -135,7 +135,7 @@ async function erase(id: string) {
 }
 
 /** One record, filed under who was signed in when it was asked for, whoever is by now. */
-export interface StoredRecord<Data> {
+interface StoredRecord<Data> {
   /** The record, or nothing when it is absent, can't be read, or its lifetime has passed. */
   load(): Promise<Data | undefined>;
   /** The same, but fails where it can't be read: for what is changed and saved again, lest emptiness takes its place. */

@@ -1,6 +1,5 @@
 import { useEffect, useRef } from 'react';
 import { refusal } from '@/api/ApiException';
-import { WWApiService } from '@/api/WWApiService';
 import { AppConfig } from '@/config/AppConfig';
 import { getCurrentLocation } from '@/location/LocationUtils';
 import { useAsk } from '@/navigation/answers';
@@ -10,6 +9,7 @@ import { hideFromScreenshots } from '@/platform/screenCapture';
 import { stored } from '@/platform/store';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { WWApiService } from './api';
 import { appInfo } from './bridge';
 import { encodeToken } from './encodeToken';
 import { WebContainer } from './WebContainer';

@@ -9,7 +9,7 @@ import { ACCEPTED, FINISHED, REFUSED, type RequestRecord, requests, STARTED, SUB
 /** The work orders: who is sent to repair what was reported. */
 const at = (path: string) => `/api/ERP/serviceMobile/${path}`;
 
-export interface JobRecord extends ServiceJob {
+interface JobRecord extends ServiceJob {
   requestId: string;
   /** 3 to be done, 4 in progress, 5 finished; 6 the engineer has refused it. */
   status: number;

@@ -23,7 +23,7 @@ export interface RequestRecord extends RepairRequest {
   appraisal?: Evaluation;
 }
 
-export const HELD = 1;
+const HELD = 1;
 export const SUBMITTED = 2;
 export const ACCEPTED = 3;
 export const STARTED = 4;

@@ -7,7 +7,7 @@ import { projects } from './records';
 import { projectStaff } from './standing';
 
 /** What one person does of a special task. */
-export interface SpecialTaskPart {
+interface SpecialTaskPart {
   id: string;
   dispatchId: string;
   dispatchName: string;

@@ -30,7 +30,7 @@ export const tasksOf = (company: Company, { id }: Project) =>
 export const nodesOf = (company: Company, { id }: Project) =>
   nodes(company).all.filter(({ projectId }) => projectId === id);
 
-export type ProjectState = 'unstarted' | 'ongoing' | 'suspended' | 'completed';
+type ProjectState = 'unstarted' | 'ongoing' | 'suspended' | 'completed';
 
 /** What an hour of project work costs, in yuan. */
 export const HOUR = 180;

@@ -29,6 +29,11 @@ it.each<[string, Partial<AuditNode>, (string | undefined)[]]>([
     },
     ['refused', 'done'],
   ],
+  [
+    'a refusal says what was not reached',
+    { state: 3, result: 1, handlers: [{ ...first!, stateStr: '未获通过' }] },
+    ['refused'],
+  ],
   ['an open step has no result', { state: 2, handlers: [silent] }, ['waiting']],
   [
     'the first of two has agreed, and the step says so',

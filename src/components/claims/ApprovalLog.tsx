@@ -27,7 +27,7 @@ export const isWaiting = ({ state, result }: Pick<AuditNode, 'state' | 'result'>
 
 /** What somebody has said, where the server puts it into words. */
 const toneOf = (words = ''): Tone | undefined =>
-  /驳回|拒绝|不同意|不通过|未通过/.test(words) ? 'refused' : /同意|通过/.test(words) ? 'done' : undefined;
+  /驳回|拒绝|不同意|[未不][获予]?通过/.test(words) ? 'refused' : /同意|通过/.test(words) ? 'done' : undefined;
 
 /** A line for each who decides in a step; where there are several, a quiet note says whether all have to. */
 export function linesOf(node: AuditNode): ApprovalStep[] {

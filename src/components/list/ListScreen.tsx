@@ -8,11 +8,11 @@ import { SearchBar } from '../SearchBar';
 import { useDeed } from '../useDeed';
 import { isSame } from '../useQuestion';
 import { type Filter, useFilter } from './filter';
-import { keyIn } from './namesakes';
 import { PagedList, type Sections } from './PagedList';
 import { Tabs } from './Tabs';
 import type { AnyValues, DrawRow, ListQuery, ListTab, Load } from './tab';
 import { type Batch, useTicking } from './ticking';
+import { uniqueKey } from './uniqueKeys';
 import { asText, useLeft } from './useLeft';
 import { type ListSource, usePagedList } from './usePagedList';
 import { useScrollPosition } from './useScrollPosition';
@@ -95,7 +95,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
   props: ListScreenProps<Row, Values, More>,
 ) {
   const { deps = [], head, top, footer } = props;
-  const rowKey = keyIn(props.rowKey);
+  const rowKey = uniqueKey(props.rowKey);
   const { left, keep } = useLeft([
     props.tabs?.map(({ key }) => key),
     props.filter?.fields.map(({ name }) => name),

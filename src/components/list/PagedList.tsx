@@ -3,7 +3,7 @@ import { translate } from '@/translations';
 import { Bones, EmptyView, FailedView, RetryRow } from '../EmptyView';
 import { Part } from '../Part';
 import { useShiftGuard } from '../useShiftGuard';
-import { keyIn } from './namesakes';
+import { uniqueKey } from './uniqueKeys';
 import type { PagedRows } from './usePagedList';
 import { RowGroups, useRowGroups } from './VirtualRows';
 
@@ -72,7 +72,7 @@ export function PagedList<Row>({
   movable,
 }: PagedListProps<Row>) {
   const { rows, loading, failed, failedMore, ended, loadMore, retry } = list;
-  const rowKey = keyIn(named);
+  const rowKey = uniqueKey(named);
   const bottom = useRef<HTMLDivElement>(null);
   const box = useShiftGuard(rows, rowKey, { about: list.question });
   const groups = useRowGroups(box, rows.length);

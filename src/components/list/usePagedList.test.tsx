@@ -2,8 +2,8 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { useState } from 'react';
 import { beforeEach, expect, it } from 'vitest';
 import { renderScreen } from '@/test/screen';
-import { keyIn } from './namesakes';
 import { PagedList } from './PagedList';
+import { uniqueKey } from './uniqueKeys';
 import { usePagedList } from './usePagedList';
 
 type Answer = { rows: string[]; total: number };
@@ -128,7 +128,7 @@ it('goes on until a page brings nothing new, and takes rows of one name for seve
   }
   await waitFor(() => expect(found.ended).toBe(true));
   expect(found!.rows.map(({ phone }) => phone)).toEqual([0, 1, 2, 3, 4]);
-  expect(new Set(found!.rows.map(keyIn(({ name }) => name))).size).toBe(5);
+  expect(new Set(found!.rows.map(uniqueKey(({ name }) => name))).size).toBe(5);
   act(() => found.loadMore());
   expect(pages).toEqual([1, 2, 3, 4]);
   expect(await found!.changedOf(found!.rows)).toEqual([]);

@@ -6,7 +6,7 @@ import { notCome } from '../useLoad';
 import { type Question, useQuestion } from '../useQuestion';
 import { useReloads } from '../useReloads';
 import { useStillOpen } from '../useStillOpen';
-import { addRows, keyIn } from './namesakes';
+import { addRows, uniqueKey } from './uniqueKeys';
 
 export interface ListSource<Row, More = unknown> {
   /** One page, counted from 1. An answer that is a plain list of rows is the whole list. */
@@ -101,7 +101,7 @@ async function pagesOf<Row, More>(
  * filter or tab finds its rows again while they are asked for.
  */
 export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) {
-  const source = { ...given, rowKey: keyIn(given.rowKey) };
+  const source = { ...given, rowKey: uniqueKey(given.rowKey) };
   const [question, learn] = useQuestion<Known<Row, More>>(source.deps ?? [], nothing);
   const latest = useRef({
     source,

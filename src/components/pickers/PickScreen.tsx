@@ -45,7 +45,7 @@ interface Many<Row> {
   onChange?: (rows: Row[]) => void;
   /** In place of the sheet that shows the chosen ones: opens something that hands those which remain to `change`. */
   review?: (rows: Row[]) => void;
-  /** Gets what changes the chosen ones. It stands there after a page reload too, when the answer of a review may come. */
+  /** Receives the function that replaces the chosen rows, for the answer of a `review`, which may come after a page reload. */
   change?: RefObject<((rows: Row[]) => void) | undefined>;
 }
 

@@ -1,9 +1,9 @@
-import { Coupon as CouponCard } from '@/components/Coupon';
 import { ListScreen } from '@/components/list/ListScreen';
 import { Status } from '@/components/Status';
 import { DateUtils } from '@/utils/DateUtils';
 import { type Coupon, DCApiService } from '../api';
 import { CouponValue } from '../order/CouponValue';
+import { Coupon as CouponCard } from './Coupon';
 import { badgeOf, condition } from './condition';
 
 const USABLE = 1;

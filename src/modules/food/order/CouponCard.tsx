@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { Card } from '@/components/Card';
-import { Coupon } from '@/components/Coupon';
 import { EmptyView, RetryRow } from '@/components/EmptyView';
 import { Sheet } from '@/components/overlay/Sheet';
 import { ChoiceRow } from '@/components/pickers/ChoiceRow';
+import { Coupon } from '../coupons/Coupon';
 import { CouponValue } from './CouponValue';
 import { couponWords, type UsableCoupon } from './coupons';
 import type { useCoupons } from './useCoupons';

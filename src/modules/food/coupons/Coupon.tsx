@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Tick } from './Tick';
+import { Tick } from '@/components/Tick';
 
 interface CouponProps {
   /** What it is worth, large: a `Yuan`, or "8.5折". */

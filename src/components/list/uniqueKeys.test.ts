@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { addRows, keyIn } from './namesakes';
+import { addRows, uniqueKey } from './uniqueKeys';
 
 it('of records that are called alike none hides another', () => {
-  const rowKey = keyIn(({ name }: { name: string; sum: number }) => name);
+  const rowKey = uniqueKey(({ name }: { name: string; sum: number }) => name);
   const rows = new Map<string, { name: string; sum: number }>();
   const add = (...sums: number[]) =>
     addRows(

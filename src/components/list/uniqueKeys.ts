@@ -2,20 +2,20 @@ import { isSameContent } from '@/utils/content';
 
 type RowKey<Row> = (row: Row) => string;
 
-/** The rows that are called like an earlier one, such as the second of two equal payments, with their own keys. */
-const namesakes = new WeakMap<object, string>();
+/** The keys of rows whose `rowKey` an earlier row has already, such as the second of two equal payments. */
+const ownKeys = new WeakMap<object, string>();
 
-/** A list's `rowKey`, by which no two of its rows are the same. */
-export const keyIn =
+/** A list's `rowKey`, made unique among the rows that `addRows` has taken. */
+export const uniqueKey =
   <Row>(rowKey: RowKey<Row>): RowKey<Row> =>
   (row) =>
-    namesakes.get(row as object) ?? rowKey(row);
+    ownKeys.get(row as object) ?? rowKey(row);
 
 const hasId = (row: unknown) => typeof row !== 'object' || (row !== null && 'id' in row);
 
 /**
- * Adds a page to the rows of a list. No page holds a record twice: what is called alike there is another one. On a later page
- * it may be the same, pushed there by a new record.
+ * Adds a page to the rows of a list. No page holds a record twice: rows of one key are different ones there. On a later page
+ * it may be the same row, pushed there by a new record.
  */
 export function addRows<Row>(rows: Map<string, Row>, page: readonly Row[], rowKey: RowKey<Row>) {
   const own = new Set<string>();
@@ -25,7 +25,7 @@ export function addRows<Row>(rows: Map<string, Row>, page: readonly Row[], rowKe
       own.has(key) || (rows.has(key) && !hasId(row) && !isSameContent(rows.get(key), row));
     let key = name;
     for (let count = 2; isTaken(key); count++) key = `${name} ${count}`;
-    if (key !== name && typeof row === 'object' && row) namesakes.set(row, key);
+    if (key !== name && typeof row === 'object' && row) ownKeys.set(row, key);
     own.add(key);
     rows.set(key, row);
   }
