@@ -15,26 +15,30 @@ interface PageProps {
   className?: string;
 }
 
+/** Loads a page anew with all that stands on it. Answers whether all of it came. */
+export async function refreshed(reload: () => Promise<unknown>) {
+  // What stands on the page may load by itself.
+  somethingChanged();
+  const before = failedLoads();
+  return reload().then(
+    () => failedLoads() === before,
+    () => false,
+  );
+}
+
 /** The body of a screen: what scrolls, and what stays. Cards stand in it with 8 between them. */
 export const Page = ({ children, footer, top, onRefresh, className = '' }: PageProps) => {
   const [failed, setFailed] = useState(false);
-  const refresh = async () => {
-    // What stands on the page may load by itself.
-    somethingChanged();
-    const before = failedLoads();
-    const failed = await onRefresh?.().then(
-      () => failedLoads() > before,
-      () => true,
-    );
-    setFailed(!!failed);
-  };
   const body = <div className={`flex min-h-full flex-col gap-2 px-3 pt-1 pb-4 ${className}`}>{children}</div>;
   return (
     <>
       {top}
       <main className="wide sides-0 min-h-0 flex-1 overflow-y-auto overscroll-contain">
         {onRefresh ? (
-          <PullToRefresh onRefresh={refresh} completeText={failed ? '刷新失败' : undefined}>
+          <PullToRefresh
+            onRefresh={async () => setFailed(!(await refreshed(onRefresh)))}
+            completeText={failed ? '刷新失败' : undefined}
+          >
             {body}
           </PullToRefresh>
         ) : (

@@ -183,10 +183,9 @@ const entriesOf = ({ badges, printer, bound, verifyPhone, scan }: Known, isCare:
     phone: {
       title: '本机验证',
       onPress: verifyPhone,
-      when: bound !== undefined,
       icon: Smartphone,
       hue: 'site',
-      detail: bound ? '已是主设备' : '还不是主设备',
+      detail: bound === undefined ? undefined : bound ? '已是主设备' : '还不是主设备',
     },
     password: { title: 'platform.change_password', route: 'ChangePwd', icon: KeyRound, hue: 'site' },
     settings: { title: 'platform.account_setting_title', route: 'AccountSettings', icon: Settings, hue: 'site' },

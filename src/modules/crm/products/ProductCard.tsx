@@ -22,6 +22,13 @@ const ProductShareButton = ({ product }: { product: SalesProduct }) => {
   );
 };
 
+/** The first letters of its name; "GB-210" is "GB". */
+const logoOf = ({ intangibleAssetName }: SalesProduct) =>
+  [...(intangibleAssetName?.trim() || '产品')]
+    .slice(0, 3)
+    .join('')
+    .replace(/[-\s]+$/, '');
+
 /** A product as its lists show it; `status` says whether one may sell it, or whether it is on sale. */
 export const ProductCard = ({ product, status }: { product: SalesProduct; status: ReactNode }) => {
   const tags = (product.tags ?? []).map(({ name }) => name).filter(Boolean);
@@ -32,7 +39,7 @@ export const ProductCard = ({ product, status }: { product: SalesProduct; status
           aria-hidden
           className="tint tile hue-sales type-13 box-44 grid flex-none place-items-center rounded-m font-semibold"
         >
-          {[...(product.intangibleAssetName?.trim() || '产品')].slice(0, 3).join('')}
+          {logoOf(product)}
         </span>
         <span className="min-w-0 flex-1 basis-[9em]">
           <span className="type-15 block font-semibold">{productName(product)}</span>
