@@ -20,6 +20,8 @@ export class ApiException extends Error {
   readonly refusedToken?: string;
   /** The request surely changed nothing: it never left the phone, or nobody was there to take it. */
   unsent = false;
+  /** Nobody waited any longer: the server may still be at it. */
+  timedOut = false;
   /** It answers a call that changes the server's records. */
   ofChange = false;
   /** What the user can do about it, as the words of a key that asks again, such as "登录客户系统". */

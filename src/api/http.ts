@@ -115,13 +115,13 @@ export async function send({
     return answer;
   } catch (error) {
     if (error instanceof ApiException) throw Object.assign(error, { unsent: true });
-    const late = error instanceof DOMException && error.name === 'TimeoutError';
+    const timedOut = error instanceof DOMException && error.name === 'TimeoutError';
     throw Object.assign(
       new ApiException(
         ApiException.ERROR_CONNECT,
-        translate(late ? 'platform.request_timeout' : 'platform.connection_fail'),
+        translate(timedOut ? 'platform.request_timeout' : 'platform.connection_fail'),
       ),
-      { unsent: offline },
+      { unsent: offline, timedOut },
     );
   }
 }

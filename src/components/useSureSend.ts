@@ -11,8 +11,11 @@ export type Fate =
   /** No answer came, and nobody can tell yet whether it arrived. */
   | 'unsure';
 
-/** Sends something, and tells what became of it. */
-export async function fateOf(request: () => Promise<unknown>): Promise<Fate> {
+/** For so long a slow server may still be at something that nobody waits for any more. */
+const SLOW = 60_000;
+
+/** Sends something, and tells what became of it; `onTimeout` hears that the server took too long to answer. */
+export async function fateOf(request: () => Promise<unknown>, onTimeout?: () => void): Promise<Fate> {
   const before = changesSent();
   try {
     await request();
@@ -21,6 +24,7 @@ export async function fateOf(request: () => Promise<unknown>): Promise<Fate> {
     // Where only a question failed that came first, nothing has gone out: nobody needs to look for it.
     if (!(error instanceof ApiException) || error.isRefusal || changesSent() === before) throw error;
     if (error.unsent) return 'lost';
+    if (error.timedOut) onTimeout?.();
     // Also where it was taken, and only a question after it got no answer.
     answerLost();
     return 'unsure';
@@ -31,6 +35,8 @@ interface Open {
   /** What the server said before the sending. */
   before?: string;
   fate?: Fate;
+  /** Until then it may still arrive. */
+  mayComeUntil: number;
 }
 
 /**
@@ -52,7 +58,7 @@ export function useSureSend(mark?: () => Promise<string>) {
     const asked = open.current;
     if (!asked || asked.fate || asked.before === undefined) return;
     return (now: string): Fate | undefined => {
-      if (asked.fate) return;
+      if (asked.fate || (now === asked.before && Date.now() < asked.mayComeUntil)) return;
       asked.fate = now === asked.before ? 'lost' : 'done';
       setUnsure(false);
       return asked.fate;
@@ -68,12 +74,18 @@ export function useSureSend(mark?: () => Promise<string>) {
   /** `before` spares the question where the mark is known. */
   const send = async (request: () => Promise<unknown>, before?: string): Promise<Fate> => {
     const earlier = before ?? (await mark?.().catch(goOnAfter));
-    const fate = await fateOf(request);
+    const last = open.current;
+    // What was given up a moment ago has arrived after all.
+    if (last?.fate === 'lost' && Date.now() < last.mayComeUntil + SLOW && earlier !== last.before) return 'done';
+    let mayComeUntil = 0;
+    const fate = await fateOf(request, () => {
+      mayComeUntil = Date.now() + SLOW;
+    });
     if (fate === 'lost') return fate;
     if (fate === 'unsure') {
       // Nothing to compare with later: only the person can find out.
       if (mark && earlier === undefined) return fate;
-      open.current = { before: earlier };
+      open.current = { before: earlier, mayComeUntil };
       setUnsure(true);
       return settle();
     }

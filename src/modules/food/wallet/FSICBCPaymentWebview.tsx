@@ -1,5 +1,6 @@
 import { ExternalLink, Landmark, X } from 'lucide-react';
-import { useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { changedBelow } from '@/api/changes';
 import { FailedView, Notice } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
@@ -15,6 +16,7 @@ export default function FSICBCPaymentWebview() {
   const bank = useMemo(() => readBankForm(params.form), [params.form]);
   const form = useRef<HTMLFormElement>(null);
   const [isPay, setIsPay] = useState(false);
+  useEffect(changedBelow, []);
   useHeader({
     title: params.title,
     right: { label: '关闭', icon: X, onPress: () => close(Number.POSITIVE_INFINITY) },
