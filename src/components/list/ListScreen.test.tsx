@@ -71,6 +71,36 @@ it('sends no ticked row that has changed since it was read, also one that anothe
   await waitFor(() => expect(approve.mock.calls.map(([rows]) => rows.map(({ id }) => id))).toEqual([['b', 'c']]));
 });
 
+it('after a refusal only what goes together goes out, whatever a search has hidden meanwhile', async () => {
+  const approve = vi.fn(async (_rows: string[]) => {
+    throw refusal('服务器忙');
+  });
+  renderScreen(() => (
+    <ListScreen<string>
+      load={async ({ search }) => ['报销', '礼品'].filter((kind) => kind.includes(search))}
+      rowKey={(row) => row}
+      row={(row) => row}
+      search={{ typing: true }}
+      batch={{
+        always: true,
+        fits: (row, [first = row]) => row !== first && '只能一起审批同一类单据',
+        actions: [{ text: (count) => `同意 ${count} 项`, send: approve }],
+      }}
+    />
+  ));
+  const search = (value: string) => fireEvent.change(screen.getByRole('searchbox'), { target: { value } });
+  await press('checkbox', '报销');
+  await press('button', '同意 1 项');
+  await waitFor(() => expect(approve).toHaveBeenCalledOnce());
+  search('礼品');
+  await waitFor(() => expect(shown()).toEqual(['礼品']));
+  await press('checkbox', '礼品');
+  search('');
+  await waitFor(() => expect(shown()).toHaveLength(2));
+  await press('button', '同意 1 项');
+  await waitFor(() => expect(approve).toHaveBeenLastCalledWith(['礼品'], ''));
+});
+
 it('a row’s own key sends only what was read, and shows what stands there after a refusal', async () => {
   const claim = { id: 'a', sum: 90 };
   const pay = vi.fn(async ({ sum }: typeof claim, words: string) => {

@@ -90,7 +90,8 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
   };
 
   const toggle = (row: Row) => {
-    const next = new Map(ticked);
+    // What counts no more doesn't come back beside what is ticked now.
+    const next = new Map([...(ticked ?? [])].filter(([key]) => !listed || listed.has(key)));
     if (!next.delete(rowKey(row))) {
       const reason = batch?.fits?.(row, chosen);
       if (reason) return void ToastUtils.info(reason);
