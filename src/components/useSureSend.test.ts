@@ -29,4 +29,20 @@ it('what a slow server stored after all isn’t sent again', async () => {
   const again = vi.fn();
   expect(await result.current.send(again)).toBe('done');
   expect(again).not.toHaveBeenCalled();
+  await result.current.send(again);
+  expect(again).toHaveBeenCalledOnce();
+});
+
+it('what was given up goes out again where the server can’t say what it holds', async () => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const mark = vi.fn(async () => '08:00');
+  const { result } = renderHook(() => useSureSend(mark));
+  const failure = Object.assign(new ApiException(ApiException.ERROR_CONNECT), { timedOut: true });
+  await result.current.send(() => changing(() => Promise.reject(failure)));
+  vi.setSystemTime(Date.now() + 61_000);
+  await result.current.settle();
+  mark.mockRejectedValue(new ApiException(ApiException.ERROR_CONNECT));
+  const again = vi.fn();
+  await result.current.send(again);
+  expect(again).toHaveBeenCalledOnce();
 });

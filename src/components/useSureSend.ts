@@ -75,8 +75,10 @@ export function useSureSend(mark?: () => Promise<string>) {
   const send = async (request: () => Promise<unknown>, before?: string): Promise<Fate> => {
     const earlier = before ?? (await mark?.().catch(goOnAfter));
     const last = open.current;
+    if (last?.fate) open.current = undefined;
+    const isRecent = last?.fate === 'lost' && Date.now() < last.mayComeUntil + SLOW;
     // What was given up a moment ago has arrived after all.
-    if (last?.fate === 'lost' && Date.now() < last.mayComeUntil + SLOW && earlier !== last.before) return 'done';
+    if (isRecent && earlier !== undefined && earlier !== last.before) return 'done';
     let mayComeUntil = 0;
     const fate = await fateOf(request, () => {
       mayComeUntil = Date.now() + SLOW;
