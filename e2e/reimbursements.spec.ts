@@ -97,6 +97,7 @@ test('invoices stay with their document through a lost answer, a look at another
   await press(page, '返回');
   await page.reload();
   await press(page, '再次暂存');
+  await said(page, '暂存成功');
   await open(page, 'ErpMyReimbursementList');
   await expect(page.getByRole('button', { name: /杭州 供货谈判.*386.*1 张发票/ })).toBeVisible();
 });

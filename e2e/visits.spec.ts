@@ -33,6 +33,7 @@ test('a visit is planned with a colleague, clocked, recorded and registered', as
   await open(colleague, 'CrmCombineTaskList');
   await signInThere(colleague, 'salesManager');
   await press(colleague, '接受');
+  await said(colleague, '操作成功');
   await open(colleague, 'CrmPlanCalendar');
   await expect(colleague.getByRole('button', { name: /新样机演示/ })).toBeVisible();
 

@@ -88,6 +88,10 @@ it('reads ids in one way, and writes each as its back end does', async () => {
   expect(sent()).toEqual([`/capitals/Do/${guid}`, '{"taskIds":[12],"id":9007199254740993123,"code":"12"}']);
   await get<object>('/Get')({ id: record!.id, userGuid: small });
   expect(sent()[0]).toBe(`/capitals/Get?id=9007199254740993123&userGuid=${guid}`);
+  const form = new FormData();
+  for (const [name, value] of Object.entries({ taskId: '12', token: small, userGuid: small })) form.append(name, value);
+  await post<FormData>('/Save')(form);
+  expect([...(sent()[1] as unknown as FormData)].join()).toBe(`taskId,12,token,${small},userGuid,${guid}`);
   await sendTo('others').post<object>('/Save')({ userGuid: small, taskId: '12' });
   expect(sent()[1]).toBe(`{"userGuid":"${small}","taskId":"12"}`);
 });

@@ -4,7 +4,7 @@ import { isOthers, shownPerson, signIns } from '@/platform/shownPerson';
 import { currentLocale, translate } from '@/translations';
 import { companyToday, hearServerTime } from '@/utils/companyTime';
 import { readJson, writeJson } from '@/utils/json';
-import { asItCame, NUMBER } from '@/utils/normalized';
+import { asItCame, asSent, type IdForms, NUMBER } from '@/utils/normalized';
 import { ApiException } from './ApiException';
 import { answeredAhead } from './ahead';
 import { noteAnswer } from './answerTimes';
@@ -41,6 +41,15 @@ function withQuery(url: string, params: object = {}) {
       if (one !== undefined && one !== null) query.append(name, String(one).replace(NUMBER, ''));
   const asked = String(query);
   return asked ? `${url}${url.includes('?') ? '&' : '?'}${asked}` : url;
+}
+
+/** A form with its ids as the back end writes them; anything else goes out as it is. */
+function writeForm(form: FormData, { write }: IdForms) {
+  if (!(form instanceof FormData)) return form;
+  const written = new FormData();
+  for (const [name, value] of form.entries())
+    written.append(name, typeof value === 'string' ? String(asSent(value, write, name)).replace(NUMBER, '') : value);
+  return written;
 }
 
 const GUIDS = /[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}/g;
@@ -93,7 +102,7 @@ export async function send({
         ...(shownPerson ? { 'x-velkor-person': shownPerson } : {}),
         ...headers,
       },
-      body: data === undefined ? undefined : isReady ? (data as FormData) : writeJson(data, ids),
+      body: data === undefined ? undefined : isReady ? writeForm(data as FormData, ids) : writeJson(data, ids),
       signal: AbortSignal.timeout(timeout),
     };
     const askedAt = Date.now();

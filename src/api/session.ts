@@ -21,8 +21,7 @@ export interface UserInfo {
   phoneNumber: string;
   tenantID: string;
   tenantGuID: string;
-  tenantName: string;
-  companyName?: string;
+  companyName: string;
   departmentName?: string;
   position?: string;
   /** Path of the photo, relative to `PIC_URL`. */

@@ -1,6 +1,6 @@
 import { Overlays } from '@/components/overlay/overlay';
-import { Toasts } from '@/components/Toasts';
 import { AppContainer } from './AppContainer';
+import { Toasts } from './Toasts';
 
 /** The root: the screens, and what lies over all of them. */
 export const App = () => (

@@ -1,6 +1,7 @@
 import { ChevronLeft } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { translate } from '@/translations';
+import { IconKey } from './IconKey';
 
 interface BandProps {
   title: string;
@@ -15,14 +16,7 @@ interface BandProps {
 export const Band = ({ title, onBack, children }: BandProps) => (
   <header className="wide sides-0 -mb-px flex-none bg-ink pt-[env(safe-area-inset-top)] text-white">
     <div className="flex min-h-12 items-center">
-      <button
-        type="button"
-        aria-label={translate('platform.back')}
-        onClick={onBack}
-        className="grid min-h-11 min-w-11 place-items-center"
-      >
-        <ChevronLeft className="box-24" />
-      </button>
+      <IconKey icon={ChevronLeft} label={translate('platform.back')} onPress={onBack} />
       <h1 className="type-17 px-1 font-semibold">{title}</h1>
     </div>
     {children}

@@ -2,6 +2,7 @@ import { ChevronDown, ChevronLeft, ChevronRight, ChevronUp } from 'lucide-react'
 import { useState } from 'react';
 import dayjs from '@/utils/dayjs';
 import { DayStrip, weekOf } from './DayStrip';
+import { IconKey } from './IconKey';
 import { MonthCalendar } from './MonthCalendar';
 
 interface DayChooserProps {
@@ -20,6 +21,7 @@ export const DayChooser = ({ value, onChange, count, ...props }: DayChooserProps
   const [opened, setOpened] = useState(false);
   const { expanded = opened, onExpandedChange = setOpened } = props;
   const Chevron = expanded ? ChevronUp : ChevronDown;
+  const turn = (weeks: number) => onChange(dayjs(value).add(weeks, 'week').format('YYYY-MM-DD'));
   return (
     <div className="bg-page px-1">
       <div className="flex flex-wrap items-center justify-between px-2">
@@ -34,17 +36,8 @@ export const DayChooser = ({ value, onChange, count, ...props }: DayChooserProps
         </button>
         {!expanded && (
           <span className="flex">
-            {([-1, 1] as const).map((weeks) => (
-              <button
-                key={weeks}
-                type="button"
-                aria-label={weeks < 0 ? '上一周' : '下一周'}
-                onClick={() => onChange(dayjs(value).add(weeks, 'week').format('YYYY-MM-DD'))}
-                className="grid min-h-11 min-w-11 place-items-center"
-              >
-                {weeks < 0 ? <ChevronLeft className="box-20" /> : <ChevronRight className="box-20" />}
-              </button>
-            ))}
+            <IconKey small icon={ChevronLeft} label="上一周" onPress={() => turn(-1)} />
+            <IconKey small icon={ChevronRight} label="下一周" onPress={() => turn(1)} />
           </span>
         )}
       </div>

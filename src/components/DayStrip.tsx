@@ -18,13 +18,10 @@ interface DayStripProps {
 export const daysFrom = (first: string, count = 7) =>
   Array.from({ length: count }, (_, index) => dayjs(first).add(index, 'day').format('YYYY-MM-DD'));
 /** The week of a day, Monday first. */
-export const weekOf = (day: string) =>
-  daysFrom(
-    dayjs(day)
-      .subtract((dayjs(day).day() + 6) % 7, 'day')
-      .format(),
-    7,
-  );
+export const weekOf = (day: string) => {
+  const date = dayjs(day);
+  return daysFrom(date.subtract((date.day() + 6) % 7, 'day').format());
+};
 
 const near: Partial<Record<number, string>> = { [-1]: '昨天', 0: '今天', 1: '明天' };
 const { weekday } = DateUtils;

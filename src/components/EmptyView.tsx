@@ -17,7 +17,7 @@ interface NoticeProps {
 /** A sign with a few words in the middle of the space. */
 export const Notice = ({ icon: Icon, hue, title, text, children }: NoticeProps) => (
   <div className="flex flex-1 flex-col items-center justify-center gap-3 px-8 py-16 text-center">
-    <span className={`tint tile grid box-64 place-items-center rounded-l ${hue === 'food' ? 'hue-food' : 'hue-flow'}`}>
+    <span className={`tint tile grid box-64 place-items-center rounded-l hue-${hue}`}>
       <Icon className="size-1/2" />
     </span>
     <h2 className="type-17 font-semibold text-balance">{title}</h2>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { RelativeImage } from './MyImage';
 
+/** Written out: the style sheet holds only classes that it finds in a file. */
 const hues = ['hue-time', 'hue-flow', 'hue-food', 'hue-site', 'hue-make', 'hue-sales', 'hue-people', 'hue-learn'];
 const boxes = {
   112: 'box-112 type-52',

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { Card, type CardProps } from './Card';
-import { hasContent } from './Loaded';
-import { Missing } from './Missing';
+import { Loaded } from './Loaded';
 import { Part } from './Part';
-import { type LoadOptions, useLoad } from './useLoad';
+import type { LoadOptions } from './useLoad';
 
 interface LoadedCardProps<Data> extends Pick<CardProps, 'title' | 'more' | 'extra'>, LoadOptions {
   load: () => Promise<Data>;
@@ -13,13 +12,10 @@ interface LoadedCardProps<Data> extends Pick<CardProps, 'title' | 'more' | 'extr
 }
 
 /** A card that loads what it shows, rows or a record; when that fails, it alone offers another try. */
-export function LoadedCard<Data>(props: LoadedCardProps<Data>) {
-  const { load, deps, empty, children, ...card } = props;
-  const loaded = useLoad(load, { deps });
-  const { data } = loaded;
-  return (
-    <Card {...card}>
-      {hasContent(data) ? <Part>{() => children(data)}</Part> : <Missing of={loaded} place="card" empty={empty} />}
-    </Card>
-  );
-}
+export const LoadedCard = <Data,>({ load, deps, empty, children, ...card }: LoadedCardProps<Data>) => (
+  <Card {...card}>
+    <Loaded load={load} deps={deps} empty={empty} place="card">
+      {(data) => <Part>{() => children(data)}</Part>}
+    </Loaded>
+  </Card>
+);

@@ -2,6 +2,7 @@ import { ChevronDown, ChevronLeft, ChevronRight, ChevronUp } from 'lucide-react'
 import { type ReactNode, useRef, useState } from 'react';
 import { currentLocale } from '@/translations';
 import dayjs, { type ConfigType } from '@/utils/dayjs';
+import { IconKey } from './IconKey';
 import type { Tone } from './Status';
 import { useToday } from './useToday';
 import { YearMonths } from './YearMonths';
@@ -46,16 +47,6 @@ export function MonthCalendar({ month, onMonth, selected = [], onSelect, mark, m
   const [from = '', to = from] = chosen;
   const today = useToday();
   const turn = (months: number) => onMonth(dayjs(`${month}-01`).add(months, 'month').format('YYYY-MM'));
-  const arrow = (months: -1 | 1) => (
-    <button
-      type="button"
-      aria-label={months < 0 ? '上个月' : '下个月'}
-      onClick={() => turn(months)}
-      className="grid min-h-11 min-w-11 place-items-center"
-    >
-      {months < 0 ? <ChevronLeft className="box-24" /> : <ChevronRight className="box-24" />}
-    </button>
-  );
   const [far, setFar] = useState(false);
   const Chevron = far ? ChevronUp : ChevronDown;
   return (
@@ -80,8 +71,8 @@ export function MonthCalendar({ month, onMonth, selected = [], onSelect, mark, m
           <Chevron className="box-20" />
         </button>
         <span className="flex-1" />
-        {!far && arrow(-1)}
-        {!far && arrow(1)}
+        {!far && <IconKey icon={ChevronLeft} label="上个月" onPress={() => turn(-1)} />}
+        {!far && <IconKey icon={ChevronRight} label="下个月" onPress={() => turn(1)} />}
       </div>
       {far && (
         <YearMonths

@@ -15,35 +15,27 @@ interface PeopleProps {
   addLabel?: string;
 }
 
-const Who = ({ person, note, onPress }: { person: PickedPerson; note?: string; onPress?: () => void }) => {
-  const content = (
-    <>
-      <Face name={person.realName} url={person.image} size={32} />
-      <span className="min-w-0 wrap-anywhere">{person.realName}</span>
-      {note && <span className="type-13 text-soft">{note}</span>}
-    </>
-  );
-  if (!onPress) return content;
-  return (
-    <button type="button" onClick={onPress} className="flex min-w-0 items-center gap-2 text-left">
-      {content}
-    </button>
-  );
-};
-
 /** Chosen people as chips, with the way to add and to drop some. */
 export function People({ people, onAdd, onRemove, onPress, ordered, addLabel = '添加人员' }: PeopleProps) {
   const box = useShiftGuard(people, ({ id }) => id);
   const shared = sharedNames(people.map(({ realName }) => realName));
   const noteOf = (person: PickedPerson) =>
     shared.has(person.realName) ? whoExactly(person) : (person.position ?? person.departmentName);
+  const Who = onPress ? 'button' : 'span';
   return (
     <div ref={box} className="flex flex-wrap items-center gap-2">
       {people.map((person, place) => (
         <span key={person.id} className="flex max-w-full items-center gap-2">
           {ordered && place > 0 && <ChevronRight aria-hidden className="box-16 text-mute" />}
           <span className="type-15 flex min-h-10 min-w-0 items-center gap-2 rounded-full bg-page py-1 pr-3 pl-1">
-            <Who person={person} note={noteOf(person)} onPress={onPress && (() => onPress(person))} />
+            <Who
+              {...(onPress && { type: 'button' as const, onClick: () => onPress(person) })}
+              className="flex min-w-0 items-center gap-2 text-left"
+            >
+              <Face name={person.realName} url={person.image} size={32} />
+              <span className="min-w-0 wrap-anywhere">{person.realName}</span>
+              <span className="type-13 text-soft empty:hidden">{noteOf(person)}</span>
+            </Who>
             {onRemove && (
               <button
                 type="button"

@@ -6,17 +6,13 @@ import { TextInput } from './TextInput';
 interface SearchBarProps extends Omit<ComponentProps<typeof TextInput>, 'label'> {
   /** The keyboard's search key. */
   onSubmitEditing?: () => void;
-  /** The button behind the field; without it there is none. */
-  onCancel?: () => void;
-  /** What that button says in place of "search". */
-  cancelText?: string;
 }
 
 /** One line to search with. It reports typing and the search key; what that finds is the screen's to do. */
-export const SearchBar = ({ onSubmitEditing, onCancel, cancelText, placeholder, ...rest }: SearchBarProps) => (
+export const SearchBar = ({ onSubmitEditing, placeholder, ...rest }: SearchBarProps) => (
   <form
     role="search"
-    className="flex flex-none items-center gap-1 px-3 pb-2"
+    className="flex flex-none px-3 pb-2"
     onSubmit={(event) => {
       event.preventDefault();
       onSubmitEditing?.();
@@ -30,10 +26,5 @@ export const SearchBar = ({ onSubmitEditing, onCancel, cancelText, placeholder, 
       label={placeholder || translate('attendance.search_keywords_placehoder')}
       className="type-15 min-h-11 flex-1 bg-card px-3 shadow-card"
     />
-    {onCancel && (
-      <button type="button" onClick={onCancel} className="type-15 min-h-11 px-2 text-link">
-        {cancelText ?? translate('attendance.search_title')}
-      </button>
-    )}
   </form>
 );

@@ -7,20 +7,11 @@ interface StepperProps {
   value: number;
   onChange: (value: number) => unknown;
   min?: number;
-  max?: number;
-  /** Whole ones by default. */
-  step?: number;
+  max: number;
 }
 
 /** Minus, count, plus. Minus and count come with the first one, so that a list isn't full of zeros. */
-export const Stepper = ({
-  label,
-  value: given,
-  onChange,
-  min = 0,
-  max = Number.POSITIVE_INFINITY,
-  step = 1,
-}: StepperProps) => {
+export const Stepper = ({ label, value: given, onChange, min = 0, max }: StepperProps) => {
   // Some back ends send figures as texts: "1" and 1 more would be 11.
   const value = Number(given) || 0;
   const key = (Icon: LucideIcon, words: string, by: number, look: string) => (
@@ -43,13 +34,13 @@ export const Stepper = ({
     <span className="ml-auto flex items-center">
       {value > 0 && (
         <>
-          {key(Minus, '减少', -step, 'bg-fill text-ink')}
+          {key(Minus, '减少', -1, 'bg-fill text-ink')}
           <span aria-live="polite" className="type-17 min-w-[2em] text-center font-semibold">
             {value}
           </span>
         </>
       )}
-      {key(Plus, '增加', step, 'bg-[#ffecd6] text-warm')}
+      {key(Plus, '增加', 1, 'bg-[#ffecd6] text-warm')}
     </span>
   );
 };

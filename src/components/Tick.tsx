@@ -1,3 +1,4 @@
+import { Check } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 /** The round mark of a chosen row. */
@@ -6,18 +7,7 @@ export const Tick = ({ checked }: { checked: boolean }) => (
     aria-hidden
     className={`box-22 grid place-items-center rounded-full border-2 ${checked ? 'border-select bg-select text-white' : 'border-faint bg-card'}`}
   >
-    {checked && (
-      <svg
-        viewBox="0 0 12 12"
-        className="size-3/4"
-        fill="none"
-        stroke="currentColor"
-        strokeWidth="2"
-        aria-hidden="true"
-      >
-        <path d="M2.5 6.2 5 8.7l4.5-5" />
-      </svg>
-    )}
+    {checked && <Check className="size-2/3" strokeWidth={4.5} />}
   </span>
 );
 

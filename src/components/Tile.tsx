@@ -1,16 +1,6 @@
 import type { LucideIcon } from 'lucide-react';
 import type { Family } from '@/config/families';
 
-const hues: Record<Family, string> = {
-  time: 'hue-time',
-  flow: 'hue-flow',
-  food: 'hue-food',
-  site: 'hue-site',
-  make: 'hue-make',
-  sales: 'hue-sales',
-  people: 'hue-people',
-  learn: 'hue-learn',
-};
 const boxes = { 44: 'box-44 rounded-m', 36: 'box-36 rounded-m', 32: 'box-32 rounded-s', 20: 'box-20 rounded-s' };
 
 interface TileProps {
@@ -25,7 +15,7 @@ interface TileProps {
 export const Tile = ({ icon: Icon, hue, size = 36, solid }: TileProps) => (
   <span
     aria-hidden
-    className={`grid place-items-center ${solid ? 'bg-[oklch(.56_.13_var(--hue))] text-white shadow-edge' : 'tint tile'} ${hues[hue]} ${boxes[size]}`}
+    className={`grid place-items-center ${solid ? 'bg-[oklch(.56_.13_var(--hue))] text-white shadow-edge' : 'tint tile'} hue-${hue} ${boxes[size]}`}
   >
     <Icon className="size-[58%]" />
   </span>

@@ -1,4 +1,5 @@
 import { type FilePlace, saveFile } from '@/platform/files';
+import { base64Of } from '@/utils/base64';
 import { ToastUtils } from '@/utils/toast';
 
 /** Sharp enough to be printed and scanned. */
@@ -9,12 +10,7 @@ async function inlined(address: string) {
   const answer = await fetch(address);
   if (!answer.ok) throw new Error(`${answer.status} ${address}`);
   const content = await answer.blob();
-  return new Promise<string>((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(reader.result as string);
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(content);
-  });
+  return `data:${content.type};base64,${await base64Of(content)}`;
 }
 
 /** The application's own fonts: a picture can't fetch them. */

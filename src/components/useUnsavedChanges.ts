@@ -1,4 +1,4 @@
-import { type EventArg, type NavigationAction, useIsFocused, useNavigation } from '@react-navigation/core';
+import { useIsFocused, useNavigation, usePreventRemove } from '@react-navigation/core';
 import { useEffect, useRef, useState } from 'react';
 import { useBackCloses } from '@/navigation/history';
 import { useScreen } from '@/navigation/useScreen';
@@ -39,20 +39,9 @@ export function useUnsavedChanges(unsaved: boolean, mayLeave: () => Promise<bool
   // Work that ends meanwhile closes the screen, and there is nothing left to ask: an answer would close the next one.
   useEffect(() => () => question.current?.answer(), [isInFront]);
 
-  const latest = useRef({ unsaved, leave });
-  latest.current = { unsaved, leave };
-  useEffect(
-    () =>
-      navigation.addListener(
-        'beforeRemove' as never,
-        ((event: EventArg<'beforeRemove', true, { action: NavigationAction }>) => {
-          const { action } = event.data;
-          const isOwn = !!action.source && action.type !== 'GO_BACK';
-          if (isOwn || !latest.current.unsaved) return;
-          event.preventDefault();
-          void latest.current.leave(() => navigation.dispatch(action));
-        }) as never,
-      ),
-    [navigation],
-  );
+  usePreventRemove(unsaved, ({ data: { action } }) => {
+    const go = () => navigation.dispatch(action);
+    const isOwn = !!action.source && action.type !== 'GO_BACK';
+    void (isOwn ? go() : leave(go));
+  });
 }

@@ -1,12 +1,13 @@
 import { ChevronDown, X } from 'lucide-react';
 import { Children, type ReactNode, type TouchEvent, useEffect, useRef, useState } from 'react';
 import { userUtil } from '@/api/session';
+import { IconKey } from '@/components/IconKey';
 import { Part } from '@/components/Part';
 import { switchTenant } from '@/components/signIn/switchTenant';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { ScanCodeButton } from '@/scan/ScanCodeButton';
-import { useAuth } from '@/session/AuthContext';
+import { mendRights, useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
 import { companyNow } from '@/utils/companyTime';
 import { companyName, useCached } from './kept';
@@ -21,9 +22,12 @@ const FLING = { way: 60, time: 500 };
 function useEdgeFling(onFling: () => void) {
   const start = useRef<{ x: number; y: number; time: number }>(undefined);
   return {
-    onTouchStart: ({ touches }: TouchEvent) => {
+    onTouchStart: ({ touches, target }: TouchEvent) => {
       const { clientX: x, clientY: y } = touches[0]!;
-      start.current = touches.length === 1 && x >= innerWidth - EDGE ? { x, y, time: Date.now() } : undefined;
+      // Turning pictures or looking through dishes is no fling.
+      const turns = !!(target as Element).closest('[data-turns]');
+      const begins = touches.length === 1 && x >= innerWidth - EDGE && !turns;
+      start.current = begins ? { x, y, time: Date.now() } : undefined;
     },
     onTouchEnd: ({ changedTouches }: TouchEvent) => {
       if (!start.current) return;
@@ -59,6 +63,7 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
 
   useOnFocus(() => {
     void attemptRefreshBadge();
+    void mendRights();
     onFocus?.(widgets);
   });
   useEffect(() => {
@@ -67,6 +72,7 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
 
   const refresh = () => {
     void refreshName();
+    void mendRights();
     if (pullsWidgets) widgets.refreshData();
     return attemptRefreshBadge(true);
   };
@@ -76,14 +82,7 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
       <header className="-mb-px flex flex-none items-center wide sides-4 gap-3 bg-ink pt-[calc(12px+env(safe-area-inset-top))] pb-3 text-white low:pt-[calc(4px+env(safe-area-inset-top))] low:pb-1">
         <div className="min-w-0 flex-1 low:flex low:flex-wrap low:items-center low:gap-x-3">
           {params.isPushStack ? (
-            <button
-              type="button"
-              aria-label="关闭"
-              onClick={back}
-              className="-ml-2 grid min-h-11 min-w-11 place-items-center"
-            >
-              <X className="box-24" />
-            </button>
+            <IconKey icon={X} label="关闭" onPress={back} className="-ml-2" />
           ) : (
             <>
               <h1 className="type-22 leading-tight font-semibold wrap-anywhere">

@@ -7,15 +7,18 @@ const ENOUGH = 56;
 /** A page that is loaded again by pulling it down at its top. */
 export const PullDown = ({ onRefresh, children }: { onRefresh: () => Promise<unknown>; children: ReactNode }) => {
   const page = useRef<HTMLElement>(null);
-  const start = useRef<number>(undefined);
+  const start = useRef<{ x: number; y: number }>(undefined);
   const [pulled, setPulled] = useState(0);
   const [busy, setBusy] = useState(false);
 
   const onTouchMove = ({ touches }: TouchEvent) => {
     if (start.current === undefined) return;
-    const way = (touches[0]!.clientY - start.current) / 2;
-    if (page.current!.scrollTop > 0) start.current = undefined;
-    setPulled(page.current!.scrollTop > 0 ? 0 : Math.min(Math.max(way, 0), ENOUGH * 1.5));
+    const { clientX: x, clientY: y } = touches[0]!;
+    const [aside, way] = [Math.abs(x - start.current.x), (y - start.current.y) / 2];
+    const scrolls = page.current!.scrollTop > 0;
+    if (scrolls) start.current = undefined;
+    // A finger that goes sideways turns what lies on the page.
+    setPulled(scrolls || aside > way * 2 ? 0 : Math.min(Math.max(way, 0), ENOUGH * 1.5));
   };
   const onTouchEnd = async () => {
     start.current = undefined;
@@ -30,7 +33,7 @@ export const PullDown = ({ onRefresh, children }: { onRefresh: () => Promise<unk
     <main
       ref={page}
       onTouchStart={({ touches }) => {
-        if (!busy && page.current!.scrollTop <= 0) start.current = touches[0]!.clientY;
+        if (!busy && page.current!.scrollTop <= 0) start.current = { x: touches[0]!.clientX, y: touches[0]!.clientY };
       }}
       onTouchMove={onTouchMove}
       onTouchEnd={onTouchEnd}

@@ -1,9 +1,9 @@
-import { act, render, screen, waitFor, within } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { cacheClear } from '@/api/session';
 import { AppContainer, AppScreen } from '@/app/AppContainer';
-import { Toasts } from '@/components/Toasts';
+import { Toasts } from '@/app/Toasts';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { restoreSession, useAuth } from '@/session/AuthContext';
@@ -84,6 +84,20 @@ it('takes away a notice that the company has withdrawn', async () => {
   act(() => emit(AppEventNames.CATCH_UP));
   await waitFor(() => expect(screen.queryByText(/二楼面食窗口/)).toBeNull());
   expect(screen.queryByText('通知')).toBeNull();
+});
+
+it('loads again when it is pulled down by its pictures', async () => {
+  await signIn();
+  await openHome(1);
+  await screen.findByText(/二楼面食窗口/);
+  const pictures = await screen.findByRole('region', { name: '首页封面' });
+  await within(pictures).findAllByRole('img', { hidden: true });
+  announcements(company()).remove(...announcements(company()).all.map(({ id }) => id));
+  const finger = (clientY: number) => ({ touches: [{ clientX: 200, clientY }] });
+  fireEvent.touchStart(pictures, finger(100));
+  fireEvent.touchMove(pictures, finger(300));
+  fireEvent.touchEnd(pictures, { changedTouches: finger(300).touches });
+  await waitFor(() => expect(screen.queryByText(/二楼面食窗口/)).toBeNull());
 });
 
 it('keeps the other widgets when one fails, which can be tried again alone', async () => {

@@ -1,6 +1,7 @@
 import { createHmsLocationProvider, hmsLocationKit } from '@/platform/hmsLocation';
 import { requestBestAvailableIOSPosition } from '@/platform/iosPosition';
 import {
+  askFirst,
   createSystemLocationProvider,
   explained,
   type RawPosition,
@@ -135,7 +136,7 @@ function requestIOSLocation(
       maximumLocationAge: options.iosMaximumLocationAge,
     });
   const asked = new Promise<GeolocationPosition>((resolve, reject) =>
-    navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: 15_000, maximumAge: 10_000 }),
+    askFirst(() => navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: 15_000, maximumAge: 10_000 })),
   );
   // The phone's own limit begins only when the person has allowed it.
   inTime(asked, READING).then((position) => succeed(position, 'system'), fail);

@@ -1,8 +1,8 @@
 import { fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { beforeEach, expect, it } from 'vitest';
 import { userUtil } from '@/api/session';
+import { Toasts } from '@/app/Toasts';
 import { Overlays } from '@/components/overlay/overlay';
-import { Toasts } from '@/components/Toasts';
 import { company, setMood, signIn } from '@/test/sandbox';
 import { sensitiveRequests } from '../../server/sandbox/login/accountSecurity';
 import { askSensitiveData } from './AuthLoginModal';

@@ -19,7 +19,7 @@ import { type Account, rememberedAccount } from './rememberedAccount';
 import { forgetWaitingSignIn, passwordProof, rememberedProof, signIn, ways } from './signIn';
 
 /** Loaded when it is wanted, since the dialogs are heavier than this screen. */
-const updates = () => import('@/components/checkUpdate');
+const updates = () => import('@/personal/checkUpdate');
 const lookForUpdates = async () => (await updates()).checkUpdate();
 const lookForUpdatesQuietly = () =>
   painted

@@ -9,13 +9,14 @@ import { type Account, rememberedAccount } from './rememberedAccount';
 import { forgetWaitingSignIn, openLogin, rememberedProof, signIn, ways } from './signIn';
 
 export default function LoginByBiometrics() {
-  /** The tenant of the first answer: another try goes there again without asking. */
+  /** The chosen tenant, or that of the first answer: another try goes there again without asking. */
   const tenant = useRef<string>(null);
 
   const attempt = async (account: Account) => {
     const proof = rememberedProof(account);
     const ask: typeof proof.ask = async (tid, deviceId) => {
-      const answer = await proof.ask(tid ?? tenant.current, deviceId);
+      tenant.current = tid ?? tenant.current;
+      const answer = await proof.ask(tenant.current, deviceId);
       if ((answer.tenant?.length ?? 0) < 2) tenant.current ??= answer.tenantID;
       return answer;
     };

@@ -1,6 +1,7 @@
 import { KeyRound, LockKeyhole, type LucideIcon, ScanFace, X } from 'lucide-react';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Notice } from '@/components/EmptyView';
+import { IconKey } from '@/components/IconKey';
 import { NorBtn } from '@/components/NorBtn';
 import { Drawer } from '@/components/overlay/Drawer';
 import { tell } from '@/components/overlay/dialogs';
@@ -124,9 +125,7 @@ export default function PaySlipAuthModal() {
       <Drawer visible={!!mode} label="验证身份" onClose={back}>
         <header className="flex min-h-14 flex-none items-center pr-1 pl-5">
           <h2 className="type-22 flex-1 font-semibold">{mode && titles[mode]}</h2>
-          <button type="button" aria-label="关闭" onClick={back} className="grid min-h-11 min-w-11 place-items-center">
-            <X className="box-24" />
-          </button>
+          <IconKey icon={X} label="关闭" onPress={back} />
         </header>
         <div className="flex flex-col gap-4 overflow-y-auto px-5 pb-[calc(20px+env(safe-area-inset-bottom))]">
           {mode && views[mode]()}

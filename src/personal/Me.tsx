@@ -5,6 +5,7 @@ import { DispatchApi } from '@/api/DispatchApi';
 import { userUtil } from '@/api/session';
 import { Bones } from '@/components/EmptyView';
 import { EntryList } from '@/components/EntryList';
+import { IconKey } from '@/components/IconKey';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { useAsk } from '@/navigation/answers';
@@ -82,14 +83,7 @@ export default function Me() {
         <header className="flex flex-none items-center pt-[env(safe-area-inset-top)] pr-2 pl-4">
           <h1 className="type-22 flex-1 py-2 font-semibold">{translate('platform.my_velkor')}</h1>
           {!elderMode && (
-            <button
-              type="button"
-              aria-label={translate('platform.scan_and_scan_btn')}
-              onClick={() => scan()}
-              className="grid min-h-11 min-w-11 place-items-center"
-            >
-              <ScanLine className="box-24" />
-            </button>
+            <IconKey icon={ScanLine} label={translate('platform.scan_and_scan_btn')} onPress={() => scan()} />
           )}
         </header>
       }

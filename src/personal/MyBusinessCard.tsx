@@ -11,9 +11,9 @@ import { told } from '@/utils/told';
 export default function MyBusinessCard() {
   const user = userUtil.getUser();
   if (!user) return null;
-  const { userName, position, departmentName, tenantName, phoneNumber, headImgUrl } = user;
+  const { userName, position, departmentName, companyName, phoneNumber, headImgUrl } = user;
   const goShare = async () => {
-    const text = [told`${userName} ${position}`, tenantName, phoneNumber].join('\n');
+    const text = [told`${userName} ${position}`, companyName, phoneNumber].join('\n');
     if (!navigator.share) return CopyToClipboard(text, '名片已复制');
     await navigator.share({ title: userName, text }).catch(() => {});
   };
@@ -26,7 +26,7 @@ export default function MyBusinessCard() {
           rows={[
             ['岗位', position],
             ['部门', departmentName],
-            ['公司', tenantName],
+            ['公司', companyName],
             ['手机', phoneNumber],
           ]}
         />

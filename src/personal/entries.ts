@@ -27,7 +27,6 @@ import {
 } from 'lucide-react';
 import { DispatchApi } from '@/api/DispatchApi';
 import { userUtil } from '@/api/session';
-import { checkUpdate } from '@/components/checkUpdate';
 import type { Entry } from '@/components/EntryList';
 import { tell } from '@/components/overlay/dialogs';
 import { openByName } from '@/navigation/NavigationService';
@@ -37,6 +36,7 @@ import { labelPrinter } from '@/platform/labelPrinter';
 import { installedVersion } from '@/platform/shell';
 import type { BadgeObject } from '@/session/badgeService';
 import { translate } from '@/translations';
+import { checkUpdate } from './checkUpdate';
 
 /** What the rows show beside their titles. */
 export interface Known {

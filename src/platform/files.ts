@@ -1,3 +1,4 @@
+import { base64Of } from '@/utils/base64';
 import { platform, shellModule, soon } from './shell';
 
 const isApple = /iP(hone|ad|od)/.test(globalThis.navigator?.userAgent ?? '');
@@ -24,13 +25,7 @@ export type FilePlace = 'album' | 'downloads' | 'shared';
 async function keepInShell(file: File): Promise<FilePlace> {
   const module = shellModule<FileModule>('FileModule');
   if (!module) throw new Error('the shell keeps no files');
-  const text = await new Promise<string>((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(reader.result as string);
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(file);
-  });
-  const saving = module.save(file.name, file.type, text.slice(text.indexOf(',') + 1));
+  const saving = module.save(file.name, file.type, await base64Of(file));
   if (!(await soon(saving, false, 20_000))) throw new Error('not kept');
   return /^(image|video)\//.test(file.type) ? 'album' : 'downloads';
 }

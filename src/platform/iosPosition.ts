@@ -1,3 +1,5 @@
+import { askFirst } from './position';
+
 type Outcome = 'accurate' | 'best_available';
 
 interface BestPositionRequest {
@@ -116,7 +118,7 @@ export function requestBestAvailableIOSPosition({
   });
   after(span, takeBest);
   try {
-    watch = geolocation.watchPosition?.(receive, receiveError, options(span));
+    watch = askFirst(() => geolocation.watchPosition?.(receive, receiveError, options(span)));
   } catch (error) {
     watching = false;
     lastError = error as GeolocationPositionError;

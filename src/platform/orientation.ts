@@ -16,6 +16,9 @@ export async function turnScreen(way: Way) {
   await orientation()?.lock?.(way);
 }
 
+/** Turns it upright again, also where the phone lies on its side by itself. */
+export const turnUpright = () => (document.fullscreenElement ? freeScreen() : turnScreen('portrait'));
+
 /** Gives the screen back: it turns with the phone again. */
 export async function freeScreen() {
   if (!document.fullscreenElement) return;

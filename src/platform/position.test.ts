@@ -179,6 +179,23 @@ function askIPhone(options = {}) {
   return { onSuccess, onError, cancel };
 }
 
+it.each([
+  ['A page', () => start(createSystemLocationProvider()).position],
+  ['An iPhone', () => askIPhone().onSuccess],
+])('%s that is followed finds its position also while it lies still', (_, search) => {
+  const { watchPosition: listen } = phone.geolocation;
+  // A browser tells its position to the first who listens, and others only the next one.
+  vi.spyOn(phone.geolocation, 'watchPosition').mockImplementation((...wanted) => {
+    const isFirst = !phone.listening;
+    const watch = listen(...wanted);
+    if (isFirst) phone.move({});
+    return watch;
+  });
+  const stop = watchPosition(vi.fn(), vi.fn());
+  expect(search()).toHaveBeenCalledOnce();
+  stop();
+});
+
 it('takes an accurate position of the iPhone at once, else the best after five seconds', () => {
   const quick = askIPhone();
   phone.move({ accuracy: 120 });

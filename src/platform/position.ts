@@ -133,6 +133,22 @@ export const explained = ({ code, message }: ProviderError): ProviderError => ({
   message: reasons[Number(code)] ?? (message || reasons[2]),
 });
 
+/** Whoever follows the device in the page. */
+const followers = new Set<{ rest(): void; update(): void }>();
+
+/**
+ * Asks the browser for positions. It tells them to the first who listens; others hear nothing until the phone moves. So
+ * whoever follows the device makes room for a search, and listens anew behind it.
+ */
+export function askFirst<Asked>(ask: () => Asked): Asked {
+  for (const { rest } of followers) rest();
+  try {
+    return ask();
+  } finally {
+    for (const { update } of followers) update();
+  }
+}
+
 const PATIENCE = 1500;
 
 /**
@@ -169,10 +185,9 @@ function watchBrowser(
     receive({ ...measured, ageMs: now - madeAt, serializedAt: now, provider: 'browser' });
   };
   const open = () => {
-    watch = geolocation.watchPosition(hear, (error) => stream.running && onError(explained(error)), {
-      enableHighAccuracy: true,
-      maximumAge: 0,
-    });
+    const wanted = { enableHighAccuracy: true, maximumAge: 0 };
+    const fail = (error: ProviderError) => stream.running && onError(explained(error));
+    watch = askFirst(() => geolocation.watchPosition(hear, fail, wanted));
   };
   const askAnew = () => {
     geolocation.clearWatch(watch);
@@ -264,9 +279,12 @@ function watchInFront(onPosition: OnPosition, onError: OnError): () => void {
     });
   };
   document.addEventListener('visibilitychange', update);
+  const follower = { rest, update };
+  followers.add(follower);
   update();
   return () => {
     document.removeEventListener('visibilitychange', update);
+    followers.delete(follower);
     rest();
   };
 }

@@ -47,6 +47,16 @@ it("lets the shell's push service reach the person who signed in, until they sig
   ]);
 });
 
+it('takes back who was reached by this phone also where it has started nothing since', async () => {
+  const { push } = await vi.importActual<typeof import('./push')>('./push?quiet');
+  const JPush = { deleteAlias: vi.fn(), deleteTags: vi.fn() };
+  window.nativeModules = { JPush };
+  push.bind({ userGuid: 'a' });
+  push.unbind();
+  expect(JPush.deleteAlias).toHaveBeenCalledWith({ sequence: 666 });
+  expect(JPush.deleteTags).toHaveBeenCalledWith({ sequence: 888 });
+});
+
 it("takes the notifications from the application's own server when the shell's service doesn't start", async () => {
   const opened = vi.fn();
   vi.stubGlobal(

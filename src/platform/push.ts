@@ -108,7 +108,8 @@ function connect() {
 
 /** Makes the phone reachable for its user, and for nobody else, as soon as notifications are wanted. */
 function reach() {
-  if (!started) return;
+  // An earlier run may have made it reachable: whoever signs out takes that back.
+  if (!started && user) return;
   const push = service();
   if (!push) return connect();
   if (!user) {

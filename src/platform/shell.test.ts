@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { checkUpdate } from '@/components/checkUpdate';
+import { checkUpdate } from '@/personal/checkUpdate';
 import { useToasts } from '@/utils/toast';
 import { openAppSettings } from './apps';
 import { keepAwake } from './awake';

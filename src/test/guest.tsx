@@ -2,8 +2,8 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { vi } from 'vitest';
 import { cacheClear } from '@/api/session';
 import { AppContainer, AppScreen, AuthScreen } from '@/app/AppContainer';
+import { Toasts } from '@/app/Toasts';
 import { Overlays } from '@/components/overlay/overlay';
-import { Toasts } from '@/components/Toasts';
 import { stored } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 

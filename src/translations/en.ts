@@ -79,7 +79,6 @@ const texts: Record<string, string> = {
   'attendance.return_work_order': 'Return-to-work request',
   'attendance.reviewing_status': 'Correction under review',
   'attendance.search_keywords_placehoder': 'Search',
-  'attendance.search_title': 'Search',
   'attendance.select_finish_time_tips': 'Please choose the end time',
   'attendance.select_leave_type_tips': 'Please choose the type of leave',
   'attendance.select_location_business_trip_tips': 'Please enter the reason for your trip',

@@ -78,7 +78,6 @@ const texts: Record<string, string> = {
   'attendance.return_work_order': '復帰申請',
   'attendance.reviewing_status': '補正の審査中',
   'attendance.search_keywords_placehoder': 'キーワードで検索',
-  'attendance.search_title': '検索',
   'attendance.select_finish_time_tips': '終了時刻を選択してください',
   'attendance.select_leave_type_tips': '休暇の種類を選択してください',
   'attendance.select_location_business_trip_tips': '出張の理由を入力してください',

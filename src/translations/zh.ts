@@ -78,7 +78,6 @@ const texts: Record<string, string> = {
   'attendance.return_work_order': '返岗申请',
   'attendance.reviewing_status': '补卡审核中',
   'attendance.search_keywords_placehoder': '搜索关键词',
-  'attendance.search_title': '搜索',
   'attendance.select_finish_time_tips': '请选择结束时间',
   'attendance.select_leave_type_tips': '请选择请假类型',
   'attendance.select_location_business_trip_tips': '请填写出差事由',

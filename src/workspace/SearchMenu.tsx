@@ -1,10 +1,10 @@
 import { useMemo, useState } from 'react';
-import { EmptyView } from '@/components/EmptyView';
+import { EmptyView, FailedView } from '@/components/EmptyView';
 import { Page } from '@/components/Page';
 import { SearchBar } from '@/components/SearchBar';
 import { MenuCard, MenuTile } from '@/menus/MenuTile';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
-import { useAuth } from '@/session/AuthContext';
+import { mendRights, useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
 import { menuSections } from './tables';
 
@@ -12,6 +12,7 @@ import { menuSections } from './tables';
 export default function SearchMenu() {
   const { back } = useScreen<'SearchMenu'>();
   const userFeatures = useAuth((auth) => auth.userFeatures);
+  const rights = useAuth((auth) => auth.rights);
   const attemptRefreshBadge = useAuth((auth) => auth.attemptRefreshBadge);
   useOnFocus(() => void attemptRefreshBadge());
   const [searchText, setSearchText] = useState('');
@@ -19,7 +20,7 @@ export default function SearchMenu() {
   return (
     <Page
       top={
-        <div className="pt-[calc(8px+env(safe-area-inset-top))]">
+        <div className="flex pt-[calc(8px+env(safe-area-inset-top))] *:first:flex-1">
           <SearchBar
             autoFocus
             placeholder="搜索"
@@ -28,9 +29,10 @@ export default function SearchMenu() {
             onLetters={(letters) => {
               if (menuSections(userFeatures, letters).length) setSearchText(letters);
             }}
-            onCancel={back}
-            cancelText={translate('platform.cancel')}
           />
+          <button type="button" onClick={back} className="type-15 mb-2 min-h-11 pr-5 text-link">
+            {translate('platform.cancel')}
+          </button>
         </div>
       }
     >
@@ -41,7 +43,8 @@ export default function SearchMenu() {
           ))}
         </MenuCard>
       ))}
-      {!sections.length && <EmptyView title="没有找到功能" text="换个词试试，如“请假”" />}
+      {rights === 'failed' && <FailedView text="您的功能没有加载出来" onRetry={mendRights} />}
+      {rights === 'known' && !sections.length && <EmptyView title="没有找到功能" text="换个词试试，如“请假”" />}
     </Page>
   );
 }

@@ -17,7 +17,6 @@ export function signIn(company: Company, person: Person, tid: unknown, deviceId?
     phoneNumber: person.phoneNumber,
     tenantID: tenant.tenantID,
     tenantGuID: tenant.tenantGuID,
-    tenantName: tenant.name,
     companyName: tenant.name,
     departmentName: company.departmentName(person),
     position: person.position,

@@ -1,7 +1,6 @@
 import { type FileGroups, type GroupedFile, uploadInto } from '@/api/fileGroups';
-import { pickFiles, pickPhotos } from '@/platform/photos';
-import { translate } from '@/translations';
-import { choose } from '../overlay/dialogs';
+import { shrinkPhoto } from '@/platform/photos';
+import { askFiles } from '../form/askFiles';
 
 /** The stored picture of a new invoice, and the group in which it waits for the invoice. */
 export type TakenInvoice<Stored extends GroupedFile = GroupedFile> = Stored & { controlId: string };
@@ -14,18 +13,9 @@ export async function takeInvoice<Stored extends GroupedFile>(
   service: FileGroups<Stored>,
   { pdf, groupName }: { pdf?: boolean; groupName?: string } = {},
 ): Promise<TakenInvoice<Stored> | undefined> {
-  const sources = [
-    { text: translate('platform.camera'), value: 'camera' },
-    { text: translate('platform.album'), value: 'album' },
-    ...(pdf ? [{ text: '选取文件（pdf）', value: 'pdf' } as const] : []),
-  ] as const;
-  const from = await choose(sources, '上传发票');
-  if (!from) return undefined;
-  const [file] = await (from === 'pdf'
-    ? pickFiles({ from: 'album', accept: 'application/pdf' })
-    : pickPhotos({ from }));
+  const [file] = await askFiles('上传发票', pdf ? ['camera', 'album', 'pdf'] : ['camera', 'album']);
   if (!file) return undefined;
   const controlId = await service.controlId();
-  const [stored] = await uploadInto(service, controlId, [file], undefined, groupName);
+  const [stored] = await uploadInto(service, controlId, [await shrinkPhoto(file)], undefined, groupName);
   return stored && { ...stored, controlId };
 }

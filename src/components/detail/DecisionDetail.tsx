@@ -49,8 +49,6 @@ interface DecisionDetailProps<Data> {
   children: (data: Data) => ReactNode;
   /** Some keys may only lead on, such as to a form. */
   decisions: (Decision<Data> | Opening<Data>)[];
-  /** What the approver reads; everything by default (`RecordDetail`). No decision goes out about something else. */
-  reads?: (data: Data) => unknown;
   /** What is decided about, such as "林晓梅的请假": the short word afterwards names it. */
   about?: (data: Data) => string | undefined;
   /** Emitted after a decision, where more than the screens has to know of it, such as a badge. */
@@ -73,7 +71,7 @@ const BAR = '';
  * words of a refusal wait in its own question. Both stay until they are sent.
  */
 export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
-  const { load, notMine, children, decisions, reads, about, decided, maxOpinion = 200 } = props;
+  const { load, notMine, children, decisions, about, decided, maxOpinion = 200 } = props;
   const { back } = useScreen();
   /** What hasn't been sent: the opinion in the bar, and by a decision's text what was written in its question. */
   const [written, setWritten, whileSending] = usePersistedState<Record<string, string>>('opinion', {});
@@ -158,7 +156,6 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
       actions={actions}
       unsaved={!!unsent && !mayBeSent}
       whileSending={whileSending}
-      reads={reads && (({ data, mine }) => [mine, reads(data)])}
       bar={(record) =>
         isAsked(record) && (
           <textarea

@@ -4,7 +4,6 @@ import { FormRow } from '../FormRow';
 import { choose, chooseMany } from '../overlay/dialogs';
 import { useLoad } from '../useLoad';
 import { Boxes } from './Boxes';
-import { chooseRecords, wordsOf } from './chooseRecords';
 import { isEmpty, type Option } from './fields';
 import { Block, type FieldProps, labelOf, PickRow } from './parts';
 
@@ -13,19 +12,6 @@ export function ChoiceField(props: FieldProps<'choice'>) {
   const { field, draft } = props;
   if ('load' in field) return <LoadingChoice {...props} about={field.about?.(draft)} load={() => field.load(draft)} />;
   return <Choice {...props} options={typeof field.options === 'function' ? field.options(draft) : field.options} />;
-}
-
-/** One or several of some records, which are kept as they are. */
-export function RecordField(props: FieldProps<'record'>) {
-  const { field, value, draft, onChange } = props;
-  const { load, text = wordsOf, note, many } = field;
-  const chosen: object[] = [value ?? []].flat();
-  const open = async () => {
-    const records = { load: () => load(draft), text, note };
-    const picked = await chooseRecords(labelOf(props).label, records, chosen, many);
-    if (picked) onChange(many ? picked : picked[0]);
-  };
-  return <PickRow {...props} words={chosen.map(text).filter(Boolean).join('、')} open={open} />;
 }
 
 /** Options that come from the server. What was chosen before can be read only with them. */

@@ -1,27 +1,24 @@
 import { Switch } from 'antd-mobile';
-import { useAsk } from '@/navigation/answers';
-import type { RouteName } from '@/navigation/NavigationService';
-import { DateUtils } from '@/utils/DateUtils';
 import type { PickedPerson } from '@/utils/people';
 import { FormRow } from '../FormRow';
-import { pickDate, pickDays, pickTime } from '../overlay/dialogs';
 import { People } from '../People';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
-import { ChoiceField, RecordField } from './ChoiceField';
+import { ChoiceField } from './ChoiceField';
 import { FilesField, PhotosField } from './FileFields';
 import { isFixed, oddity, storedLines, visibleFields } from './faults';
 import { type Field, isEmpty } from './fields';
 import { Marked } from './Marked';
 import { MomentBox, MomentBoxes } from './MomentBox';
 import { Block, type FieldProps, type FieldsProps, labelOf, mayChange, PickRow } from './parts';
-import { pickRegion } from './RegionSheet';
+import { Asked, pickedOn } from './pickedOn';
+import { chosenWords, pickValue } from './pickValue';
 import { RowsField } from './RowsField';
 import { FigureBox, MemoField, TextField } from './TextField';
 import type { TypedKind } from './typing';
 
 /** The rows of a form, by their description. With `readOnly` empty rows stay away and nothing opens. */
 export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
-  const { fields, draft, onChange, hold, fault, stored = [], readOnly, title, boxes, path = '' } = props;
+  const { fields, draft, onChange, hold = () => {}, fault, stored = [], readOnly, title, boxes, path = '' } = props;
   const values = draft as Record<string, unknown>;
   const shown = visibleFields(fields, draft).filter(
     ({ name, kind }) => !readOnly || !isEmpty(values[name]) || kind === 'custom' || kind === 'link',
@@ -76,31 +73,24 @@ export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
   );
 }
 
-const { valueWords } = DateUtils;
-
-const boundsOf = ({ field, draft }: FieldProps<'date' | 'time'>) => ({
-  min: field.min?.(draft),
-  max: field.max?.(draft),
-});
-
 const BoxedMoment = (props: FieldProps<'date' | 'time'>) => {
-  const { field, value, fixed, onChange } = props;
-  const box = {
-    ...boundsOf(props),
-    ...labelOf(props),
-    ...{ value, mayChange: () => mayChange(props), onChange: fixed ? undefined : onChange },
-  };
-  if (field.kind === 'time') return <MomentBox {...box} time likely={field.likely?.(props.draft)} />;
-  return <MomentBox {...box} precision={field.precision} halves={field.halves} />;
+  const { field, value, draft, fixed, onChange } = props;
+  const { halves, precision } = field.kind === 'date' ? field : {};
+  const box = { ...labelOf(props), value, halves, mayChange: () => mayChange(props) };
+  // Where the halves of the day stand under it, only the day is chosen here.
+  const asked = halves ? ({ ...field, precision: 'day' } as typeof field) : field;
+  const pick = () => pickValue(asked, value, draft) as Promise<string | undefined>;
+  return <MomentBox {...box} exact={precision === 'minute'} pick={pick} onChange={fixed ? undefined : onChange} />;
 };
+
+const department = pickedOn('FSDepartmentTree', { text: ({ text }) => text });
 
 /** Each kind of field. What takes more than a few lines has a file of its own. */
 function FieldRow(props: FieldProps) {
-  const { field, value, draft, fixed, onChange } = props;
+  const { field, value, draft, fixed, onChange, path } = props;
   const { label, required } = labelOf(props);
   /** The same, with the field known by its kind. */
   const of = <Kind extends Field['kind']>(known: Extract<Field, { kind: Kind }>) => ({ ...props, field: known });
-  const set = (picked: unknown) => picked !== undefined && onChange(picked);
   const take = (next: unknown, byItself?: boolean) => onChange(next, { byItself });
 
   switch (field.kind) {
@@ -121,43 +111,31 @@ function FieldRow(props: FieldProps) {
     case 'choice':
       return <ChoiceField {...of(field)} />;
     case 'record':
-      return <RecordField {...of(field)} />;
-    case 'date': {
-      const { precision } = field;
-      const open = async () => set(await pickDate({ title: label, value, ...boundsOf(of(field)), precision }));
-      return <PickRow {...props} words={value && valueWords(value)} open={open} />;
-    }
-    case 'time': {
-      const open = async () =>
-        set(await pickTime({ title: label, value: value || field.likely?.(draft), ...boundsOf(of(field)) }));
-      return <PickRow {...props} words={value} open={open} />;
-    }
+    case 'date':
+    case 'time':
     case 'dateRange':
-      return (
-        <PickRow
-          {...props}
-          words={value && DateUtils.daysWords(...value)}
-          open={async () => set(await pickDays({ title: label, value }))}
-        />
-      );
     case 'region': {
-      const open = async () => set(await pickRegion({ title: label, value, towns: field.towns, cities: field.cities }));
-      return <PickRow {...props} words={value?.join(' ')} open={open} />;
+      const open = async () => {
+        const picked = await pickValue(field, value, draft);
+        if (picked !== undefined) onChange(picked);
+      };
+      return <PickRow {...props} words={isEmpty(value) ? undefined : chosenWords(field, value)} open={open} />;
     }
     case 'people':
       return <PeopleField {...of(field)} />;
-    case 'department':
-      return <DepartmentField {...of(field)} />;
+    case 'answer':
+    case 'department': {
+      const on = field.kind === 'answer' ? field : department;
+      const words = isEmpty(value) ? undefined : on.text(value as never);
+      const draw = (open: () => void) => <PickRow {...props} words={words} open={open} />;
+      return <Asked on={on} of={draft} path={path} onAnswer={onChange} draw={draw} />;
+    }
     case 'photos':
       return <PhotosField {...of(field)} />;
     case 'files':
       return <FilesField {...of(field)} />;
-    case 'signature':
-      return <SignatureField {...of(field)} />;
     case 'rows':
       return <RowsField {...of(field)} />;
-    case 'answer':
-      return <AnswerField {...of(field)} />;
     case 'link': {
       const words = field.text(draft);
       return fixed && !words ? null : <PickRow {...props} words={words} open={() => field.open(draft, take)} />;
@@ -165,16 +143,6 @@ function FieldRow(props: FieldProps) {
     case 'custom':
       return <div className="py-3">{field.draw(draft, take, fixed)}</div>;
   }
-}
-
-function SignatureField(props: FieldProps<'signature'>) {
-  const sign = useAsk('SignatureCapture', props.onChange, props.path);
-  return <PickRow {...props} words={props.value && '已签名'} hint="请签名" open={() => sign()} />;
-}
-
-function DepartmentField(props: FieldProps<'department'>) {
-  const ask = useAsk('FSDepartmentTree', props.onChange, props.path);
-  return <PickRow {...props} words={props.value?.text} open={() => ask()} />;
 }
 
 function PeopleField(props: FieldProps<'people'>) {
@@ -200,18 +168,5 @@ function PeopleField(props: FieldProps<'people'>) {
         onRemove={fixed ? undefined : (gone) => onChange(people.filter((person) => person.id !== gone.id))}
       />
     </Block>
-  );
-}
-
-/** What another screen answered. */
-function AnswerField(props: FieldProps<'answer'>) {
-  const { field, value, draft, onChange, path } = props;
-  const ask = useAsk(field.route as RouteName, onChange as never, path) as (params?: object) => void;
-  return (
-    <PickRow
-      {...props}
-      words={isEmpty(value) ? undefined : field.text(value as never)}
-      open={() => ask(field.params?.(draft))}
-    />
   );
 }

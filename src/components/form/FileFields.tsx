@@ -1,20 +1,15 @@
 import { useEffect, useReducer, useRef } from 'react';
 import { tellFailure } from '@/api/failures';
-import { pickFiles } from '@/platform/photos';
 import { FormatFileSize } from '@/utils/ComUtils';
 import { FormRow } from '../FormRow';
 import { ShiftGuard } from '../list/ShiftGuard';
-import { choose } from '../overlay/dialogs';
-import { atMost, type Drop, type Photo, type Upload, uploaded, uploadState } from './files';
+import { askFiles } from './askFiles';
+import { atMost, type Photo, uploaded, uploadState } from './files';
 import { PhotoStrip } from './PhotoStrip';
 import { Block, type FieldProps, labelOf, PickRow } from './parts';
 
-interface FilesOf extends Pick<FieldProps, 'value' | 'onChange' | 'hold'> {
-  field: { upload?: Upload; drop?: Drop };
-}
-
 /** Sends new files at once where the field wants that, tells how each of them stands, and takes them away again. */
-function useUploads({ field: { upload, drop }, value, onChange, hold }: FilesOf) {
+function useUploads({ field: { upload, drop }, value, onChange, hold }: FieldProps<'photos'> | FieldProps<'files'>) {
   const files: (File | object)[] = value ?? [];
   const latest = useRef(files);
   latest.current = files;
@@ -66,19 +61,6 @@ export const PhotosField = (props: FieldProps<'photos'>) => {
 
 const words = { sending: '正在上传', failed: '没有传上去，重试' };
 
-const sources = [
-  { text: '拍照', value: 'camera' },
-  { text: '从相册选择', value: 'album' },
-  { text: '选择文件', value: 'files' },
-] as const;
-
-async function pickAny(photos?: boolean) {
-  const from = photos ? await choose(sources, '添加附件') : 'files';
-  if (!from) return [];
-  if (from === 'camera') return pickFiles({ from });
-  return pickFiles({ from: 'album', many: true, accept: from === 'files' ? '*/*' : undefined });
-}
-
 /** Whether it is the same file, chosen a second time. */
 const isSame = (one: Partial<File>, { name, size, lastModified }: File) =>
   one.name === name && one.size === size && one.lastModified === lastModified;
@@ -88,7 +70,7 @@ export const FilesField = (props: FieldProps<'files'>) => {
   const files: (File | { name?: string; size?: number })[] = props.value ?? [];
   const { state, again, change } = useUploads(props);
   const add = async () => {
-    const picked = await pickAny(field.photos);
+    const picked = await askFiles('添加附件', field.photos ? ['camera', 'album', 'files'] : ['files'], true);
     const added = picked.filter((file) => !files.some((known) => isSame(known, file)));
     if (added.length) change(atMost([...files, ...added], field.max));
   };

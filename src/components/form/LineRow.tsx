@@ -1,7 +1,5 @@
 import { ChevronDown, ChevronRight, X } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { useAsk } from '@/navigation/answers';
-import type { RouteName } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { type PickedPerson, whoExactly } from '@/utils/people';
 import { told } from '@/utils/told';
@@ -12,7 +10,7 @@ import { misfitIn } from './faults';
 import { isEmpty } from './fields';
 import { Marked } from './Marked';
 import type { FieldProps } from './parts';
-import type { Picked } from './pickedOn';
+import { Asked } from './pickedOn';
 import type { Column, ColumnKind, Line, Rows } from './rows';
 import { asKept, typing } from './typing';
 
@@ -79,18 +77,16 @@ export function LineRow({
   const name = (press?: () => void, opens?: ReactNode) => (
     <Name {...line} small={!!columns} onPress={press} opens={opens} />
   );
+  const opener = (ask: () => void) => name(ask, <ChevronRight className="box-20 text-mute" />);
+  const screen = `${path}/${place}`;
   return (
     <Marked fault={isCell ? fault : undefined} typed={fixed ? undefined : misfitIn(columns, row, stored)?.text}>
       <div className="flex flex-wrap items-center gap-x-2 gap-y-1 py-1">
         <span className="flex min-w-0 flex-1 basis-[6em] items-center">
           {add?.by === 'lineScreen' && !fixed ? (
-            <Asked on={add.on} path={`${path}/${place}`} of={row} onAnswer={(next: Row) => onEdit(() => next)}>
-              {(ask) => name(ask, <ChevronRight className="box-20 text-mute" />)}
-            </Asked>
+            <Asked on={add.on} of={row} path={screen} onAnswer={(next: Row) => onEdit(() => next)} draw={opener} />
           ) : opensAll ? (
-            <Asked on={add.on} path={`${path}/${place}`} of={{ rows, place }} onAnswer={onAll}>
-              {(ask) => name(ask, <ChevronRight className="box-20 text-mute" />)}
-            </Asked>
+            <Asked on={add.on} of={{ rows, place }} path={screen} onAnswer={onAll} draw={opener} />
           ) : fields ? (
             name(onToggle, <ChevronDown className={`box-20 text-mute ${open ? 'rotate-180' : ''}`} />)
           ) : (
@@ -129,7 +125,7 @@ export function LineRow({
               fields,
               draft: row,
               readOnly: fixed,
-              path: `${path}/${place}`,
+              path: screen,
               fault: fault && { text: fault.text, field: fault.cell },
               onChange: (name, value, also) => {
                 const take = (next: unknown) => onEdit((now) => ({ ...now, [name]: next, ...also(next, now) }));
@@ -218,31 +214,15 @@ interface CellProps {
   onChange: (value: string) => void;
 }
 
-const Cell = ({ kind = 'number', label, value, fixed, onChange }: CellProps) => {
-  return (
-    <input
-      aria-label={label}
-      inputMode={typing[kind].keyboard}
-      placeholder={kind === 'text' ? '' : '0'}
-      readOnly={fixed}
-      value={String(value ?? '')}
-      onChange={({ target }) => onChange(asKept(kind, target.value))}
-      className="type-17 min-h-11 w-full min-w-0 rounded-m bg-page px-2 text-right font-semibold outline-none placeholder:font-normal placeholder:text-mute focus:bg-card focus:ring-2 focus:ring-select focus:ring-inset"
-    />
-  );
-};
-
-interface AskedProps<Of> {
-  on: Picked<Of>;
-  /** What that screen gets to know of. */
-  of: Of;
-  path: string;
-  onAnswer: (answer: never) => void;
-  children: (ask: () => void) => ReactNode;
-}
-
-/** Lines that another screen makes or changes. */
-export const Asked = <Of,>({ on, of, path, onAnswer, children }: AskedProps<Of>) => {
-  const ask = useAsk(on.route as RouteName, onAnswer as never, path) as (params?: object) => void;
-  return children(() => ask(on.params?.(of)));
-};
+const Cell = ({ kind = 'number', label, value, fixed, onChange }: CellProps) => (
+  <input
+    aria-label={label}
+    autoCapitalize="none"
+    inputMode={typing[kind].keyboard}
+    placeholder={kind === 'text' ? '' : '0'}
+    readOnly={fixed}
+    value={String(value ?? '')}
+    onChange={({ target }) => onChange(asKept(kind, target.value))}
+    className="type-17 min-h-11 w-full min-w-0 rounded-m bg-page px-2 text-right font-semibold outline-none placeholder:font-normal placeholder:text-mute focus:bg-card focus:ring-2 focus:ring-select focus:ring-inset"
+  />
+);

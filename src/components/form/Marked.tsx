@@ -1,5 +1,5 @@
-import { CircleAlert } from 'lucide-react';
 import { type ReactNode, useEffect, useRef } from 'react';
+import { Reason } from '../Reason';
 import type { Fault } from './faults';
 
 interface MarkedProps {
@@ -23,14 +23,7 @@ export const Marked = ({ fault, typed, children, boxed }: MarkedProps) => {
   return (
     <div ref={place} className={words ? `rounded-m border-transparent! bg-alert-pale ${mark}` : undefined}>
       {children}
-      {words && (
-        <p role="alert" className={`type-15 flex gap-1.5 pb-2.5 font-semibold text-alert-deep ${boxed ? 'px-3' : ''}`}>
-          <span className="flex h-[1lh] items-center">
-            <CircleAlert className="box-16" strokeWidth={2.2} />
-          </span>
-          {words}
-        </p>
-      )}
+      {words && <Reason className={`pb-2.5 ${boxed ? 'px-3' : ''}`}>{words}</Reason>}
     </div>
   );
 };

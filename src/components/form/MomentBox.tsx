@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
-import { type DatePrecision, pickDate, pickDay, pickTime } from '../overlay/dialogs';
+import { pickTime } from '../overlay/dialogs';
 
 /** Days and times side by side; of three, the first stands over the others. */
 export const MomentBoxes = ({ children }: { children: ReactNode }) => (
@@ -13,46 +13,47 @@ export const MomentBoxes = ({ children }: { children: ReactNode }) => (
 interface MomentBoxProps {
   label: string;
   required?: boolean;
-  /** "2027-03-15", "2027-03-15 08:00", or "08:00" for a `time`. */
+  /** "2027-03-15", "2027-03-15 08:00" or "08:00". */
   value?: string;
+  /** Lets the user choose another. */
+  pick: () => Promise<string | undefined>;
   /** Without it the box only shows. */
   onChange?: (value: string) => void;
   /** Whether it may be changed now; otherwise the user has been told why not. */
   mayChange: () => boolean;
-  time?: boolean;
-  /** The likely time, where the wheels stand while nothing is chosen. */
-  likely?: string;
-  precision?: DatePrecision;
-  min?: string;
-  max?: string;
+  /** The time of a day counts too. */
+  exact?: boolean;
   halves?: readonly [morning: string, afternoon: string];
 }
 
 const { weekday, dayWords } = DateUtils;
 
 /** One day or time as a box: large what it says, and under it the halves of the day where they are asked for. */
-export function MomentBox(props: MomentBoxProps) {
-  const { label, required, value, onChange, mayChange, time, likely, precision = 'day', min, max, halves } = props;
+export function MomentBox({ label, required, value, pick, onChange, mayChange, exact, halves }: MomentBoxProps) {
   // Back ends write "T" between day and time, and add the seconds.
-  const [day = '', whole = ''] = time ? ['', value] : (value?.split(/[ T]/) ?? []);
-  const clock = whole.slice(0, 5);
-  const options = { title: label, min, max };
-  const exact = precision === 'minute';
+  const [day = '', time = ''] = value?.includes('-') ? value.split(/[ T]/) : ['', value];
+  const clock = time.slice(0, 5);
   const open = async () => {
-    if (!onChange || !mayChange()) return;
-    const picked = time
-      ? await pickTime({ ...options, value: value || likely })
-      : exact && !halves
-        ? await pickDate({ ...options, value, precision })
-        : await pickDay({ ...options, value: day });
+    const picked = onChange && mayChange() && (await pick());
     if (picked) onChange(halves ? `${picked} ${clock || halves[0]}` : picked);
   };
-  const pickClock = async () => {
-    const picked = mayChange() && (await pickTime({ title: label, value: clock || undefined }));
-    if (picked) onChange?.(`${day} ${picked}`);
-  };
-  const words = time ? clock : day && `${dayWords(day)}${exact && !halves ? ` ${clock}` : ''}`;
+  const take = (time?: string) => time && onChange?.(`${day} ${time}`);
+  const pickClock = async () => take(await pickTime({ title: label, value: clock }));
+  const words = day ? `${dayWords(day)}${exact && !halves ? ` ${clock}` : ''}` : clock;
   const isHalf = !!halves?.includes(clock);
+  const key = (on: boolean, words: string, press: () => unknown, spoken?: string) => (
+    <button
+      key={spoken ?? words}
+      type="button"
+      aria-label={spoken}
+      aria-pressed={on}
+      disabled={!onChange}
+      onClick={() => mayChange() && press()}
+      className={`type-15 min-h-9 flex-1 rounded-[10px] px-1 ${on ? 'bg-card font-semibold text-link shadow-card' : 'text-soft'}`}
+    >
+      {words}
+    </button>
+  );
   return (
     <div className="rounded-m bg-page p-3">
       <button type="button" disabled={!onChange} onClick={open} className="block w-full text-left active:opacity-60">
@@ -68,42 +69,12 @@ export function MomentBox(props: MomentBoxProps) {
       </button>
       {halves && day && (
         <div className="mt-2 flex flex-wrap rounded-m bg-line p-0.5">
-          {halves.map((half, place) => (
-            <Half
-              key={half}
-              on={clock === half}
-              onPress={onChange && (() => mayChange() && onChange(`${day} ${half}`))}
-            >
-              {translate(place ? 'attendance.afternoon' : 'attendance.morning')}
-            </Half>
-          ))}
-          {exact && (
-            <Half on={!isHalf} onPress={onChange && pickClock} spoken={`${label}的准确时间`}>
-              {isHalf ? '时间' : clock}
-            </Half>
+          {halves.map((half, place) =>
+            key(clock === half, translate(place ? 'attendance.afternoon' : 'attendance.morning'), () => take(half)),
           )}
+          {exact && key(!isHalf, isHalf ? '时间' : clock, pickClock, `${label}的准确时间`)}
         </div>
       )}
     </div>
   );
 }
-
-interface HalfProps {
-  on: boolean;
-  onPress?: () => unknown;
-  spoken?: string;
-  children: string;
-}
-
-const Half = ({ on, onPress, spoken, children }: HalfProps) => (
-  <button
-    type="button"
-    aria-label={spoken}
-    aria-pressed={on}
-    disabled={!onPress}
-    onClick={onPress}
-    className={`type-15 min-h-9 flex-1 rounded-[10px] px-1 ${on ? 'bg-card font-semibold text-link shadow-card' : 'text-soft'}`}
-  >
-    {children}
-  </button>
-);

@@ -1,11 +1,10 @@
 import { Camera, CirclePlay, X } from 'lucide-react';
 import { useEffect, useMemo, useRef } from 'react';
 import { openByName, push } from '@/navigation/NavigationService';
-import { pickFiles, shrinkPhoto, shrinkPhotos } from '@/platform/photos';
-import { translate } from '@/translations';
+import { shrinkPhotos } from '@/platform/photos';
 import { MyImage, pictureUrl } from '../MyImage';
-import { choose } from '../overlay/dialogs';
 import { useShiftGuard } from '../useShiftGuard';
+import { askFiles } from './askFiles';
 import { atMost, type Photo, type State } from './files';
 
 interface PhotoStripProps {
@@ -23,33 +22,6 @@ interface PhotoStripProps {
   again?: (photo: File) => void;
   /** Hears of the work on photos that were chosen and aren't there yet. */
   hold?: (work: Promise<unknown>) => void;
-}
-
-const camera = () => ({ text: translate('platform.camera'), value: 'camera' }) as const;
-const film = () => ({ text: '拍摄视频', value: 'film' }) as const;
-const album = () => ({ text: translate('platform.album'), value: 'album' }) as const;
-
-/** Asks for the camera or the album. */
-export const askSource = () => choose([camera(), album()], '添加照片');
-
-/** One photo from where the user chooses, as large as it is. */
-export async function askWholePhoto(): Promise<File | undefined> {
-  const from = await askSource();
-  return from && (await pickFiles({ from }))[0];
-}
-export async function askPhoto(): Promise<File | undefined> {
-  const photo = await askWholePhoto();
-  return photo && shrinkPhoto(photo);
-}
-
-/** Photos from where the user chooses, as large as they are; with `video` films too. */
-async function pickMedia(source?: 'camera' | 'album', video?: boolean) {
-  const from =
-    source ?? (await choose([camera(), ...(video ? [film()] : []), album()], video ? '添加照片或视频' : '添加照片'));
-  if (!from) return [];
-  if (from === 'film') return pickFiles({ from: 'camera', accept: 'video/*' });
-  const isAlbum = from === 'album';
-  return pickFiles({ from, many: isAlbum, accept: video && isAlbum ? 'image/*,video/*' : undefined });
 }
 
 const isVideo = (photo?: Photo) => !!photo?.type?.includes('video');
@@ -79,7 +51,9 @@ export const PhotoStrip = (props: PhotoStripProps) => {
     });
   };
   const add = async () => {
-    const chosen = await pickMedia(source, video);
+    const chosen = video
+      ? await askFiles('添加照片或视频', ['camera', 'film', 'albumWithFilms'], true)
+      : await askFiles('添加照片', source ? [source] : ['camera', 'album'], true);
     if (!chosen.length) return;
     const adding = shrinkPhotos(chosen).then((added) => onChange?.(atMost([...latest.current, ...added], max)));
     hold?.(adding);

@@ -1,46 +1,25 @@
-import { CircleAlert } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { translate } from '@/translations';
 import { Card } from '../Card';
 import { Bones, FailedView } from '../EmptyView';
 import { NorBtn } from '../NorBtn';
 import { BarSum, Page, type Sum } from '../Page';
+import { Reason } from '../Reason';
 import { useUnsavedChanges } from '../useUnsavedChanges';
 import { Fields } from './Fields';
 import type { FieldGroup } from './fields';
-import { type Patch, useDraft } from './useDraft';
+import { type DraftOptions, type Patch, useDraft } from './useDraft';
 import { type MainWay, useSending, type Way } from './useSending';
 
 type Part<Draft> = ReactNode | ((draft: Draft, patch: Patch<Draft>) => ReactNode);
 
-interface Content<Draft> {
-  /** What stands in the form at first; a function loads it, and nothing can be sent before it came. */
-  initial: Draft | (() => Promise<Draft>);
-  /**
-   * The form changes a record that stands already, and `initial` loads it as it is now. It is loaded again before it goes
-   * out: only what the person has changed is written, all else stays as others have left it meanwhile. Fields that are one
-   * thing, such as an address with its place, are named here and go together.
-   */
-  changes?: boolean | readonly (readonly (keyof Draft)[])[];
-  /**
-   * The same where somebody decides about the record: what others have changed is shown first, and nothing goes out. A
-   * function says whether there is anything left to decide; otherwise the record is only shown.
-   */
-  decides?: boolean | ((draft: Draft) => boolean);
-  /** What the person reads of it; everything by default. Leave out what goes along unseen and changes by their own work. */
-  reads?: (draft: Draft) => unknown;
+interface Content<Draft> extends DraftOptions<Draft> {
   /** The fields, card by card. */
   groups: FieldGroup<Draft>[];
   /** Says what the main key does. */
   submitText?: string;
   /** Other ways to end the form, such as refusing or saving what is unfinished. Only their own `check` binds them. */
   others?: (Way<Draft> & { text: string; look: 'plain' | 'danger' })[];
-  /**
-   * Runs after each change, to work something out from what was entered. Sending waits for what it returns, and what it
-   * patches late counts only while the changed value still stands.
-   */
-  onChange?: (draft: Draft, patch: Patch<Draft>, changed: string) => unknown;
-  readOnly?: boolean;
   /** Stands over and under the cards. */
   top?: Part<Draft>;
   bottom?: Part<Draft>;
@@ -54,11 +33,10 @@ type RecordFormProps<Draft> = Content<Draft> & MainWay<Draft>;
 
 /** A form by its description: rows, checks, one request for one press, and what happens after it. */
 export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) {
-  const { groups, submitText = '提交', others = [], decides, check, asks, send, sendParts, done } = props;
+  const { groups, submitText = '提交', decides } = props;
   const form = useDraft(props);
   const { draft, failed, load, patch, change, hold } = form;
-  const main: Partial<(typeof others)[number]> = { check, asks, send, sendParts, done };
-  const { busy, unsure, press, lookAt, faultOf } = useSending({ groups, form, main, others, decides });
+  const { busy, ways, unsure, press, lookAt, faultOf } = useSending(props, form);
   const isOver = !!draft && typeof decides === 'function' && !decides(draft);
   const readOnly = props.readOnly || isOver;
   useUnsavedChanges(form.isDirty && !readOnly && !busy);
@@ -69,20 +47,21 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
   const sum = props.sum?.(draft);
   const look = lookAt(draft);
   const draw = (part: Part<Draft>) => (typeof part === 'function' ? part(draft, patch) : part);
+  const reason = (text: string) => <Reason className="basis-full px-1">{text}</Reason>;
   return (
     <Page
       footer={
         readOnly ? (
-          fault && <Reason>{fault.text}</Reason>
+          fault && reason(fault.text)
         ) : (
           <>
-            {fault && !fault.field && <Reason>{fault.text}</Reason>}
-            {unsure && !fault && <Reason>{unsureWords(unsure.text, !!look)}</Reason>}
+            {fault && !fault.field && reason(fault.text)}
+            {unsure && !fault && reason(unsureWords(unsure.text, !!look))}
             {sum && <BarSum {...sum} />}
             {props.beside}
             {unsure && look && <NorBtn text="查看列表" opens={look} className="max-w-full flex-[2_0_auto]" />}
             {/* The pressed key stays where it is, with the focus on it, also when it now says that it repeats. */}
-            {[...others, main].map(
+            {ways.map(
               (way) =>
                 (!unsure || way === unsure) && (
                   <NorBtn
@@ -103,7 +82,7 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
         (group, index) =>
           !!(!group.when || group.when(draft)) && (
             <Card key={group.title ?? index} className="py-1">
-              <Heading group={group} draft={draft} readOnly={readOnly} />
+              <Heading {...group} draft={draft} readOnly={readOnly} />
               <Fields
                 {...group}
                 draft={draft}
@@ -128,23 +107,9 @@ function unsureWords(key: string | undefined, canLook: boolean) {
   return canLook ? `${words}。请先看一看，没有的话再${did}` : words;
 }
 
-/** What speaks of the whole form, right over the key that was pressed. */
-const Reason = ({ children }: { children: ReactNode }) => (
-  <p role="alert" className="type-15 flex basis-full gap-1.5 px-1 font-semibold text-alert-deep">
-    <span className="flex h-[1lh] items-center">
-      <CircleAlert className="box-16" strokeWidth={2.2} />
-    </span>
-    {children}
-  </p>
-);
+type HeadingProps<Draft> = FieldGroup<Draft> & { draft: Draft; readOnly?: boolean };
 
-interface HeadingProps<Draft> {
-  group: FieldGroup<Draft>;
-  draft: Draft;
-  readOnly?: boolean;
-}
-
-function Heading<Draft>({ group: { title, note, fields }, draft, readOnly }: HeadingProps<Draft>) {
+function Heading<Draft>({ title, note, fields, draft, readOnly }: HeadingProps<Draft>) {
   const own = fields.find(({ label }) => label === title);
   // Lines bring their own heading, with the way to add one.
   if (!title || own?.kind === 'rows') return null;

@@ -6,8 +6,9 @@ import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { SwipeableRow } from '../SwipeableRow';
 import { useShiftGuard } from '../useShiftGuard';
 import type { Fault } from './faults';
-import { Asked, Headings, LineRow, mayRemove, type Row } from './LineRow';
+import { Headings, LineRow, mayRemove, type Row } from './LineRow';
 import { type FieldProps, labelOf } from './parts';
+import { Asked } from './pickedOn';
 import type { Adding } from './rows';
 
 /** A line stays itself while it is changed, and whatever is added or removed around it. */
@@ -80,9 +81,7 @@ export function RowsField(props: FieldProps<'rows'>) {
             </span>
           )}
           <span className="flex-1" />
-          {add && (
-            <AddKey {...props} add={add} rows={rows} latest={() => latest.current} onLine={addLine} onAll={takeAll} />
-          )}
+          {add && <AddKey {...props} add={add} rows={rows} onLine={addLine} onAll={takeAll} />}
         </div>
       )}
       {columns && rows.length > 0 && <Headings columns={columns}>{inTable && name}</Headings>}
@@ -138,70 +137,53 @@ export function RowsField(props: FieldProps<'rows'>) {
 interface AddKeyProps extends FieldProps<'rows'> {
   add: Adding;
   rows: Row[];
-  /** The lines as they are when it is asked. */
-  latest: () => Row[];
   onLine: (row: Row) => void;
   onAll: (rows: Row[]) => void;
 }
 
 /** Adds lines in the one way that the field has for it. */
-function AddKey({ add, rows, latest, onLine, onAll, ...props }: AddKeyProps) {
+function AddKey({ add, rows, onLine, onAll, ...props }: AddKeyProps) {
   const { path } = props;
-  const { label } = labelOf(props);
-  const key = (press: () => void) => <Add label={label} onPress={press} />;
+  const key = (press: () => void) => (
+    <button
+      type="button"
+      aria-label={`添加${labelOf(props).label}`}
+      onClick={press}
+      className="type-15 -my-2 flex min-h-11 items-center gap-1 text-link active:opacity-60"
+    >
+      <Plus className="box-20" />
+      添加
+    </button>
+  );
   switch (add.by) {
     case 'blank':
       return key(() => onLine(add.line()));
     case 'people':
-      return (
-        <AddPeople {...props} add={add} latest={latest}>
-          {key}
-        </AddPeople>
-      );
+      return <AddPeople {...props} add={add} rows={rows} draw={key} />;
     case 'dialog':
-      return key(() => void add.choose(latest()).then((next) => next && onAll(next)));
+      return key(() => void add.choose(rows).then((next) => next && onAll(next)));
     case 'lineScreen':
-      return (
-        <Asked on={add.on} path={`${path}/new`} of={undefined} onAnswer={onLine}>
-          {key}
-        </Asked>
-      );
+      return <Asked on={add.on} of={undefined} path={`${path}/new`} onAnswer={onLine} draw={key} />;
     case 'listScreen':
-      return (
-        <Asked on={add.on} path={`${path}/all`} of={{ rows }} onAnswer={onAll}>
-          {key}
-        </Asked>
-      );
+      return <Asked on={add.on} of={{ rows }} path={`${path}/all`} onAnswer={onAll} draw={key} />;
   }
 }
 
 interface AddPeopleProps extends FieldProps<'rows'> {
   add: Extract<Adding, { by: 'people' }>;
-  latest: () => Row[];
-  children: (press: () => void) => ReactNode;
+  rows: Row[];
+  draw: (press: () => void) => ReactNode;
 }
 
 /** Who stands there already keeps their line. */
-function AddPeople({ field, draft, path, onChange, add, latest, children }: AddPeopleProps) {
+function AddPeople({ field, draft, path, onChange, add, rows, draw }: AddPeopleProps) {
   const take = (people: PickedPerson[]) => {
-    const rows = people.map((person) => latest().find(({ id }) => id === person.id) ?? add.line(person));
-    onChange(rows, { fill: add.also?.(rows, draft) });
+    const next = people.map((person) => rows.find(({ id }) => id === person.id) ?? add.line(person));
+    onChange(next, { fill: add.also?.(next, draft) });
   };
-  const pickPeople = usePeoplePicker(take, { field: path, from: add.from });
-  return children(() => {
-    const chosen = latest().map((row, place) => ({ ...row, id: row.id!, realName: field.line(row, place).title }));
+  const pickPeople = usePeoplePicker(take, { field: path });
+  return draw(() => {
+    const chosen = rows.map((row, place) => ({ ...row, id: row.id!, realName: field.line(row, place).title }));
     pickPeople({ many: true, chosen });
   });
 }
-
-const Add = ({ label, onPress }: { label: string; onPress: () => void }) => (
-  <button
-    type="button"
-    aria-label={`添加${label}`}
-    onClick={onPress}
-    className="type-15 -my-2 flex min-h-11 items-center gap-1 text-link active:opacity-60"
-  >
-    <Plus className="box-20" />
-    添加
-  </button>
-);

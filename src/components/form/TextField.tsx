@@ -23,6 +23,7 @@ export function TextField(props: FieldProps<TypedKind>) {
         <span className="flex min-w-0 flex-1 basis-[9em] flex-wrap items-center justify-end gap-x-3">
           <input
             id={id}
+            autoCapitalize="none"
             inputMode={field.kind === 'text' ? field.keyboard : typing[field.kind].keyboard}
             maxLength={field.max}
             placeholder={field.placeholder ? translate(field.placeholder) : `请输入${label.label}`}

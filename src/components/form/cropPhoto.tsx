@@ -1,11 +1,11 @@
 import { type PointerEvent, useRef, useState } from 'react';
-import { jpegOf, pickPhotos } from '@/platform/photos';
+import { jpegOf } from '@/platform/photos';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { type OverlayProps, show } from '../overlay/overlay';
 import { Slider } from '../Slider';
+import { askPhoto } from './askFiles';
 import { covering, cutOut, MAX_ZOOM, type Placing, type Size, scaleOf } from './crop';
-import { askSource } from './PhotoStrip';
 import { usePhotoUrl } from './usePhotoUrl';
 
 interface CropOptions extends Size {
@@ -18,8 +18,7 @@ interface CropOptions extends Size {
 
 /** A photo from the camera or the album, cut to so many pixels; nothing when the user gives up. */
 export async function pickCroppedPhoto({ source, ...options }: CropOptions): Promise<File | undefined> {
-  const from = source ?? (await askSource());
-  const [photo] = from ? await pickPhotos({ from }) : [];
+  const photo = await askPhoto(source);
   return photo && show<File>((props) => <Cropper {...props} {...options} photo={photo} />);
 }
 

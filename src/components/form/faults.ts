@@ -39,8 +39,8 @@ export const isFixed = <Draft>({ readOnly }: Field<Draft>, draft: Draft) =>
 export const endFault = (begin?: string | null, end?: string | null) =>
   begin && begin === end ? '结束时间不能与开始时间相同' : undefined;
 
-const emptyText = ({ required, label }: Pick<Field, 'required' | 'label'>, before = '') =>
-  typeof required === 'string' ? translate(required) : `${before}${translate(label)}不能为空`;
+const emptyText = ({ required, label }: Pick<Field, 'required' | 'label'>) =>
+  typeof required === 'string' ? translate(required) : `${translate(label)}不能为空`;
 
 const worded = (fault: string | LineFault): LineFault =>
   typeof fault === 'string' ? { text: translate(fault) } : { ...fault, text: translate(fault.text) };

@@ -52,7 +52,7 @@ export interface Suggestion<Draft = AnyDraft> {
 }
 
 /** Where the options of a choice come from. */
-export type Options<Draft = AnyDraft> =
+type Options<Draft = AnyDraft> =
   | { options: Option[] | ((draft: Draft) => Option[]) }
   /** Loaded when the field shows, and again when `about` is another; a failed load offers another try. */
   | { load: (draft: Draft) => Promise<Option[]>; about?: (draft: Draft) => unknown };
@@ -103,8 +103,8 @@ type Kind<Draft> =
     }
   /** The value is a pair of days. */
   | { kind: 'dateRange' }
-  /** The value lists the names: province, city, district; with `towns` the town or street as well, with `cities` no district. */
-  | { kind: 'region'; towns?: boolean; cities?: boolean }
+  /** The value lists the names: province, city, district; with `cities` no district. */
+  | { kind: 'region'; cities?: boolean }
   /** The value is a list of people, or one person. `ordered` people follow one another; `from` as in `usePeoplePicker`. */
   | { kind: 'people'; many?: boolean; ordered?: boolean; from?: RouteName }
   /** The value is a department with its `id` and `text`. */
@@ -113,8 +113,6 @@ type Kind<Draft> =
   | { kind: 'photos'; max?: number; source?: 'camera' | 'album'; video?: boolean; upload?: Upload; drop?: Drop }
   /** With `photos` the camera and the album are offered too. */
   | { kind: 'files'; max?: number; photos?: boolean; upload?: Upload; drop?: Drop }
-  /** The value is a picture file. */
-  | { kind: 'signature' }
   /** The value is what another screen answers. */
   | Picked<Draft>
   /** The value is a list of records, one line each. */

@@ -2,6 +2,7 @@ import { userUtil } from '@/api/session';
 import { shownPerson } from '@/platform/shownPerson';
 import { stored } from '@/platform/store';
 import { thisTab } from '@/platform/tab';
+import { useAuth } from '@/session/AuthContext';
 
 interface Kept<Draft> {
   draft: Draft;
@@ -23,27 +24,20 @@ export const lostByLeaving = () =>
     ? { fact: '刚才提交的内容还在发送，现在退出就不会提交了', danger: true }
     : {};
 
-const byName = ([a]: [unknown, unknown], [b]: [unknown, unknown]) => (String(a) < String(b) ? -1 : 1);
 /** The same text for the same content, in whatever order its fields came. */
 const contentOf = (value: unknown) =>
   JSON.stringify(value, (_, each) => {
     if (!each || typeof each !== 'object' || Array.isArray(each)) return each;
-    if (each instanceof Map) return { entriesOfMap: [...each].sort(byName) };
-    return Object.fromEntries(Object.entries(each).sort(byName));
+    if (each instanceof Map) return { entriesOfMap: [...each].sort() };
+    return Object.fromEntries(Object.entries(each).sort());
   });
-
-interface Opening {
-  key: string;
-  name: string;
-  params?: object;
-}
 
 /**
  * Keeps what stands in an open form. A phone may throw the page away while its camera is open: then the record is found
  * under the opening of the screen. Where the form is left before its record was taken, since the session expired or the
  * answer was slow, it waits for the next form of the same kind about the same thing.
  */
-export function keepDraft<Draft extends object>({ key, name, params }: Opening) {
+export function keepDraft<Draft extends object>({ key, name, params }: { key: string; name: string; params?: object }) {
   // By whom it was opened says nothing of what it is about.
   const { answerTo: _, claimKey: __, ...about } = (params ?? {}) as { answerTo?: string; claimKey?: string };
   // A form of one company is nothing for another.
@@ -57,6 +51,7 @@ export function keepDraft<Draft extends object>({ key, name, params }: Opening) 
   let isClosed = false;
   let pause: ReturnType<typeof setTimeout> | undefined;
   let isLate = false;
+  const { isSignedIn } = useAuth.getState();
 
   const write = async () => {
     isLate = false;
@@ -128,11 +123,15 @@ export function keepDraft<Draft extends object>({ key, name, params }: Opening) 
       await end;
       if (sending.get(way) === end) sending.delete(way);
     },
-    /** The form is gone. Answers whether its record stays. */
-    leave(isExpired: boolean) {
+    /**
+     * The form is gone. Answers whether its record stays: it does while it is being sent, and after an expired session, unless
+     * it `answers` a screen that is gone too.
+     */
+    leave(answers = false) {
       isLeft = true;
       const opening = where;
-      const stays = isSending || isExpired;
+      const isExpired = isSignedIn && !useAuth.getState().isSignedIn;
+      const stays = isSending || (isExpired && !answers);
       if (stays) {
         where = Promise.resolve(next);
         if (record) void write();

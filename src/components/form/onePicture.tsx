@@ -3,8 +3,8 @@ import { push } from '@/navigation/NavigationService';
 import { shrinkPhoto } from '@/platform/photos';
 import { MyImage, pictureUrl } from '../MyImage';
 import { NorBtn } from '../NorBtn';
+import { askFiles } from './askFiles';
 import type { Field, FieldGroup } from './fields';
-import { askWholePhoto } from './PhotoStrip';
 import { usePhotoUrl } from './usePhotoUrl';
 
 interface PictureProps {
@@ -40,7 +40,7 @@ const Picture = ({ picture, stored, pick, onChange }: PictureProps) => {
         look="plain"
         text={url ? '换一张' : '添加图片'}
         onPress={async () => {
-          const next = pick ? await pick() : await askWholePhoto();
+          const [next] = pick ? [await pick()] : await askFiles('添加照片', ['camera', 'album']);
           // The form waits until it is small enough for the network.
           if (next) onChange(pick ? next : shrinkPhoto(next));
         }}

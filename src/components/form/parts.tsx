@@ -15,7 +15,8 @@ export interface FieldsProps<Draft> extends Pick<FieldGroup<Draft>, 'fields' | '
     also: (value: unknown, draft: Draft) => Partial<Draft> | undefined,
     byItself?: boolean,
   ) => void;
-  hold: (work: Promise<unknown>) => void;
+  /** Lets the sending wait for some work. */
+  hold?: (work: Promise<unknown>) => void;
   fault?: Fault;
   /** What the server has of the record. */
   stored?: Stored;
@@ -80,17 +81,16 @@ interface PickRowProps extends Pick<FieldProps, 'field' | 'value' | 'draft' | 'f
   /** The value in words; without any the row asks for it. */
   words: ReactNode;
   open: () => unknown;
-  hint?: string;
 }
 
 /** A list becomes empty, and anything else goes out as nothing: what is left out would stay as the server has it. */
 const emptied = (value: unknown) => (Array.isArray(value) ? [] : null);
 
 /** A row that shows the value, or asks for one, and opens what changes it. What may be missing can be emptied again. */
-export const PickRow = ({ words, open, hint, ...props }: PickRowProps) => {
+export const PickRow = ({ words, open, ...props }: PickRowProps) => {
   const { field, fixed, value, onChange } = props;
   const label = labelOf(props);
-  const asks = field.placeholder ? translate(field.placeholder) : (hint ?? `请选择${label.label}`);
+  const asks = field.placeholder ? translate(field.placeholder) : `请选择${label.label}`;
   // Files are removed one by one, and what opens something of its own has no value here.
   const mayEmpty = !fixed && !field.required && !field.lasts && field.kind !== 'files' && field.kind !== 'link';
   const clears = mayEmpty && !!words && !isEmpty(value);

@@ -1,16 +1,12 @@
 import type { ReactNode } from 'react';
-import type { RouteName } from '@/navigation/NavigationService';
 import type { PickedPerson } from '@/utils/people';
-import type { Field } from './fields';
+import type { AnyDraft, Field } from './fields';
 import type { Picked } from './pickedOn';
-
-// biome-ignore lint/suspicious/noExplicitAny: the form's record says what its lines hold
-type AnyRow = any;
 
 export type ColumnKind = 'number' | 'amount' | 'count' | 'text';
 
 /** A figure or a word that is typed beside the line's name. Its value is a text. */
-export interface Column<Row = AnyRow> {
+export interface Column<Row = AnyDraft> {
   name: Extract<keyof Row, string>;
   label: string;
   unit?: string;
@@ -35,16 +31,15 @@ export interface Line {
 }
 
 /** The one way in which lines are added to a list. */
-export type Adding<Row = AnyRow> =
+export type Adding<Row = AnyDraft> =
   /** An empty line, which is filled in where it stands. */
   | { by: 'blank'; line: () => Row }
-  /** People, chosen from the directory, or from another one's picker; a line's `id` is the person's. */
+  /** People, chosen from the directory; a line's `id` is the person's. */
   | {
       by: 'people';
       line: (person: PickedPerson) => Row;
-      from?: RouteName;
       /** What choosing people fills in besides, such as how many they are; taking one out of the list doesn't. */
-      also?: (people: Row[], draft: AnyRow) => object;
+      also?: (people: Row[], draft: AnyDraft) => object;
     }
   /** A dialog, which gets the lines that there are and answers those that there are then. */
   | { by: 'dialog'; choose: (rows: Row[]) => Promise<Row[] | undefined> }
@@ -57,7 +52,7 @@ export type Adding<Row = AnyRow> =
   | { by: 'listScreen'; on: Picked<{ rows: Row[]; place?: number }> };
 
 /** Lines in a form: figures that are typed in place, entries that open under their line, or both. */
-export interface Rows<Row = AnyRow> {
+export interface Rows<Row = AnyDraft> {
   line: (row: Row, place: number) => Line;
   columns?: Column<Row>[];
   /** Further fields of a line; a press on the line opens them in place. */

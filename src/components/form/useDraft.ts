@@ -2,7 +2,6 @@ import { useRoute } from '@react-navigation/core';
 import { useEffect, useRef, useState } from 'react';
 import { withTimePassed } from '@/api/answerTimes';
 import { useOpenAnew } from '@/navigation/route';
-import { useAuth } from '@/session/AuthContext';
 import { isSameContent, merged } from '@/utils/content';
 import { ToastUtils } from '@/utils/toast';
 import { changesLast } from '../asRead';
@@ -13,28 +12,42 @@ import { useToday } from '../useToday';
 import type { Field, FieldGroup } from './fields';
 import { keepDraft } from './keptDraft';
 
-export type Change<Draft> = Partial<Draft> | Promise<Partial<Draft>>;
 /**
  * Changes the form's record, at once or when the work has brought its answer; sending waits for it. What comes
  * `byItself`, without anybody's doing, isn't asked about when they leave. What comes `toRead`, such as another record than
  * the one that is shown, doesn't go out with a press that came before it.
  */
-export type Patch<Draft> = (change: Change<Draft>, how?: boolean | 'toRead') => void;
+export type Patch<Draft> = (change: Partial<Draft> | Promise<Partial<Draft>>, how?: boolean | 'toRead') => void;
 
 /** A value that is merged as a whole, such as a span of days: its beginning and a colleague's end would be nobody's choice. */
 const isOneThing = (field: Field) =>
   ['answer', 'link', 'dateRange', 'region', 'department'].includes(field.kind) ||
   ((field.kind === 'record' || field.kind === 'people') && !field.many);
 
-interface DraftOptions<Draft> {
+export interface DraftOptions<Draft> {
+  /** What stands in the form at first; a function loads it, and nothing can be sent before it came. */
   initial: Draft | (() => Promise<Draft>);
-  groups?: FieldGroup<Draft>[];
+  /**
+   * The form changes a record that stands already, and `initial` loads it as it is now. It is loaded again before it goes
+   * out: only what the person has changed is written, all else stays as others have left it meanwhile. Fields that are one
+   * thing, such as an address with its place, are named here and go together.
+   */
   changes?: boolean | readonly (readonly (keyof Draft)[])[];
-  decides?: unknown;
+  /**
+   * The same where somebody decides about the record: what others have changed is shown first, and nothing goes out. A
+   * function says whether there is anything left to decide; otherwise the record is only shown.
+   */
+  decides?: boolean | ((draft: Draft) => boolean);
+  /** What the person reads of it; everything by default. Leave out what goes along unseen and changes by their own work. */
   reads?: (draft: Draft) => unknown;
-  /** A record that is only shown isn't kept. */
-  readOnly?: boolean;
+  groups?: FieldGroup<Draft>[];
+  /**
+   * Runs after each change, to work something out from what was entered. Sending waits for what it returns, and what it
+   * patches late counts only while the changed value still stands.
+   */
   onChange?: (draft: Draft, patch: Patch<Draft>, changed: string) => unknown;
+  /** The record is only shown, and not kept. */
+  readOnly?: boolean;
 }
 
 /**
@@ -140,11 +153,9 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     if (today !== openedOn && isPristine && !isCovered && !readOnly) openAnew();
   }, [today, isCovered]);
   useEffect(() => {
-    const { isSignedIn } = useAuth.getState();
     void load();
     return () => {
-      const stays = keeper.leave(isSignedIn && !useAuth.getState().isSignedIn);
-      if (!stays) current.current = undefined;
+      if (!keeper.leave()) current.current = undefined;
     };
   }, []);
 

@@ -1,6 +1,5 @@
 import { NavigationRouteContext } from '@react-navigation/core';
 import { type Dispatch, type SetStateAction, useContext, useEffect, useRef, useState } from 'react';
-import { useAuth } from '@/session/AuthContext';
 import { isSameContent } from '@/utils/content';
 import { keepDraft } from './keptDraft';
 
@@ -31,11 +30,10 @@ export function usePersistedState<Value>(
     else keeper?.save({ value: latest.current });
   };
   useEffect(() => {
-    const { isSignedIn } = useAuth.getState();
     void keeper?.find().then((found) => {
       if (found && !isChanged.current) setValue(() => (latest.current = found.draft.value));
     });
-    return () => void keeper?.leave(!answers && isSignedIn && !useAuth.getState().isSignedIn);
+    return () => void keeper?.leave(answers);
   }, []);
   return [value, change, keeper?.whileSending ?? ((work) => work())];
 }

@@ -59,12 +59,10 @@ export const GAVE_UP = new Error('gave up');
 /** Another way than the main one. */
 type OtherWay<Draft> = Way<Draft> & { look?: 'plain' | 'danger' };
 
-interface SendingOptions<Draft extends object> {
+/** The main way: what is required has to be there. */
+interface Sending<Draft> extends Way<Draft> {
   groups: FieldGroup<Draft>[];
-  form: ReturnType<typeof useDraft<Draft>>;
-  /** The main way: what is required has to be there. */
-  main: Way<Draft>;
-  others: OtherWay<Draft>[];
+  others?: OtherWay<Draft>[];
   decides?: unknown;
 }
 
@@ -78,7 +76,9 @@ interface Refused<Draft> {
  * Sends a form: one press, one request, and only what passes its checks. Whoever leaves the form meanwhile still hears
  * what became of it.
  */
-export function useSending<Draft extends object>({ groups, form, main, others, decides }: SendingOptions<Draft>) {
+export function useSending<Draft extends object>(main: Sending<Draft>, form: ReturnType<typeof useDraft<Draft>>) {
+  const { groups, others = [], decides } = main;
+  const ways: OtherWay<Draft>[] = [...others, main];
   const { whenReady, news, catchUp, patch, send, whileSending, stored } = form;
   const { close } = useScreen();
   const isOpen = useStillOpen();
@@ -87,8 +87,7 @@ export function useSending<Draft extends object>({ groups, form, main, others, d
   /** Somebody has pressed, and their record hasn't gone out yet. */
   const isDue = useRef(false);
   useEffect(() => () => void (isDue.current && ToastUtils.info('刚才的内容还没有提交', 3)), []);
-  const unsure =
-    form.unsure === undefined ? undefined : [main, ...others].find(({ text = '' }) => text === form.unsure);
+  const unsure = form.unsure === undefined ? undefined : ways.find(({ text = '' }) => text === form.unsure);
   /** A key that only takes something away sends nothing of what is entered. */
   const faultIn = (draft: Draft, way: OtherWay<Draft>) =>
     firstFault(way.look === 'danger' ? [] : groups, draft, way.check, !way.text, stored());
@@ -166,6 +165,7 @@ export function useSending<Draft extends object>({ groups, form, main, others, d
 
   return {
     busy,
+    ways,
     /** The way whose sending got no answer: another one is the person's own decision. */
     unsure,
     press,

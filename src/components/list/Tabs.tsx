@@ -1,6 +1,7 @@
 import { Check, ChevronRight } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 import { BadgeView } from '../BadgeView';
+import { IconKey } from '../IconKey';
 
 export interface Tab {
   key: string;
@@ -61,14 +62,12 @@ export const Tabs = ({ tabs, current, onSelect, next }: TabsProps) => {
   return (
     <div className="flex flex-none items-center *:first:flex-1">
       {row}
-      <button
-        type="button"
-        aria-label={next}
-        onClick={() => following && onSelect(following.key)}
-        className="grid min-h-11 min-w-11 flex-none place-items-center text-link active:opacity-60"
-      >
-        <ChevronRight aria-hidden className="box-24" />
-      </button>
+      <IconKey
+        icon={ChevronRight}
+        label={next}
+        onPress={() => following && onSelect(following.key)}
+        className="text-link active:opacity-60"
+      />
     </div>
   );
 };

@@ -3,13 +3,11 @@ import { ChevronDown, SlidersHorizontal, X } from 'lucide-react';
 import { useRef, useState } from 'react';
 import { translate } from '@/translations';
 import { isSameContent } from '@/utils/content';
-import { chooseRecords } from '../form/chooseRecords';
 import { Fields } from '../form/Fields';
 import { visibleFields } from '../form/faults';
 import { type Field, isEmpty } from '../form/fields';
-import { pickRegion } from '../form/RegionSheet';
+import { pickValue } from '../form/pickValue';
 import { NorBtn } from '../NorBtn';
-import { pickDay, pickDays } from '../overlay/dialogs';
 import { Sheet } from '../overlay/Sheet';
 import { filterWords } from './filterWords';
 
@@ -85,18 +83,11 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>, left?:
   const openAll = () => openSheet(fields);
   /** What opens a sheet of its own anyway answers the chip at once. */
   const change = async (field: Field) => {
-    const options = { title: translate(field.label), value: values[field.name] as never };
     const set = (picked: unknown) => picked !== undefined && take({ ...latest.current, [field.name]: picked });
-    if (field.kind === 'link') return field.open(values, set);
-    if (field.kind === 'record') {
-      const { load, text, note, many } = field;
-      const records = { load: () => load(values), text, note };
-      const picked = await chooseRecords(options.title, records, [options.value ?? []].flat(), many);
-      return set(many ? picked : picked?.[0]);
-    }
-    if (field.kind === 'region') return set(await pickRegion({ ...options, towns: field.towns, cities: field.cities }));
-    if (field.kind === 'dateRange') return set(await pickDays(options));
-    if (field.kind === 'date' && !field.precision) return set(await pickDay(options));
+    const { kind } = field;
+    if (kind === 'link') return field.open(values, set);
+    if (kind === 'record' || kind === 'region' || kind === 'dateRange' || (kind === 'date' && !field.precision))
+      return set(await pickValue(field, values[field.name], values));
     openSheet([field]);
   };
   /** The field whose chip was pressed; the sheet then shows nothing else. */
@@ -159,7 +150,6 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>, left?:
             title={only?.label}
             fields={sheet.fields}
             draft={sheet.draft}
-            hold={() => {}}
             onChange={(name, value) => {
               const also = fields.find((field) => field.name === name)?.also;
               // An option that is tapped off again leaves the place to what the list has without it.

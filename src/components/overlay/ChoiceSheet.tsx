@@ -6,6 +6,7 @@ import { TextInput } from '../TextInput';
 import { Tick } from '../Tick';
 import { useLoad } from '../useLoad';
 import { useShiftGuard } from '../useShiftGuard';
+import type { OverlayProps } from './overlay';
 import { Sheet } from './Sheet';
 
 export interface Choice<Value> {
@@ -25,15 +26,12 @@ export type Choices<Value> = readonly Choice<Value>[] | (() => Promise<readonly 
 /** From this many rows on, looking for one is quicker than reading them all. */
 const MANY = 12;
 
-interface ChoiceSheetProps<Value> {
-  visible: boolean;
+interface ChoiceSheetProps<Value> extends OverlayProps<Value[]> {
   title: string;
   choices: Choices<Value>;
   chosen: readonly Value[];
   /** Several may be ticked; otherwise a press answers at once. */
   many?: boolean;
-  onDone: (values: Value[]) => void;
-  onClose: () => void;
 }
 
 /** One or several of a list of things; the current ones are marked. */
@@ -65,7 +63,7 @@ interface RowsProps<Value> extends Omit<ChoiceSheetProps<Value>, 'choices'> {
 }
 
 function Rows<Value>(props: RowsProps<Value>) {
-  const { visible, title, choices, many, onDone, onClose, box } = props;
+  const { visible, title, choices, many, answer, onClose, box } = props;
   const [chosen, setChosen] = useState(props.chosen);
   const [word, setWord] = useState('');
   const searches = choices.length > MANY;
@@ -77,7 +75,7 @@ function Rows<Value>(props: RowsProps<Value>) {
   const fixed = choices.filter((choice) => choice.fixed).map(({ value }) => value);
   const named = choices.filter(({ value }) => chosen.includes(value)).map(({ text }) => text);
   const press = (value: Value) => {
-    if (!many) return onDone([value]);
+    if (!many) return answer([value]);
     setChosen(chosen.includes(value) ? chosen.filter((each) => each !== value) : [...chosen, value]);
   };
   return (
@@ -87,7 +85,7 @@ function Rows<Value>(props: RowsProps<Value>) {
       onClose={onClose}
       high={searches}
       footer={
-        many && <NorBtn text={`选定 ${chosen.length} 项`} onPress={() => onDone([...chosen])} className="min-h-12" />
+        many && <NorBtn text={`选定 ${chosen.length} 项`} onPress={() => answer([...chosen])} className="min-h-12" />
       }
     >
       {many && (

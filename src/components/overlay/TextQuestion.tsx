@@ -1,5 +1,5 @@
-import { CircleAlert } from 'lucide-react';
 import { useRef, useState } from 'react';
+import { Reason } from '../Reason';
 import type { OverlayProps } from './overlay';
 import { Question, type QuestionWords } from './Question';
 
@@ -45,7 +45,7 @@ export const TextQuestion = (props: OverlayProps<string> & TextOptions & { title
     field.current?.focus();
   };
   return (
-    <Question {...words} title={title} onYes={send} onClose={() => answer()}>
+    <Question {...words} title={title} onYes={send}>
       {choices.length > 0 && (
         <div className="mt-4 flex flex-wrap gap-2">
           {choices.map((choice) => (
@@ -84,12 +84,7 @@ export const TextQuestion = (props: OverlayProps<string> & TextOptions & { title
           </span>
         )}
       </label>
-      {fault && (
-        <p role="alert" className="type-15 mt-2 flex items-center gap-1.5 font-semibold text-alert">
-          <CircleAlert className="box-20" />
-          {fault}
-        </p>
-      )}
+      {fault && <Reason className="mt-2">{fault}</Reason>}
     </Question>
   );
 };

@@ -1,7 +1,6 @@
 import { type UIEvent, useLayoutEffect, useRef } from 'react';
 
 interface WheelProps {
-  /** "时", "分", "秒". */
   unit: string;
   count: number;
   value: number;
@@ -57,42 +56,30 @@ const Wheel = ({ unit, count, value, onChange }: WheelProps) => {
   );
 };
 
-const kinds = [
-  ['时', 24],
-  ['分', 60],
-  ['秒', 60],
-] as const;
-
 interface WheelsProps {
-  /** Hour, minute and second as far as they are asked for: ["08", "30"]. */
-  value: readonly string[];
-  onChange: (value: string[]) => void;
+  /** "08:30". */
+  value: string;
+  onChange: (value: string) => void;
 }
 
 /** A time of day to turn. */
 export const Wheels = ({ value, onChange }: WheelsProps) => {
-  // Two of them may still turn at once.
+  // Both wheels may still turn at once.
   const latest = useRef(value);
   latest.current = value;
-  const turn = (place: number, next: number) => {
-    latest.current = latest.current.map((part, index) => (index === place ? two(next) : part));
-    onChange([...latest.current]);
+  const turn = (place: 0 | 1) => (next: number) => {
+    latest.current = latest.current.split(':').with(place, two(next)).join(':');
+    onChange(latest.current);
   };
+  const [hour = 0, minute = 0] = value.split(':').map(Number);
   return (
     <div className="relative mx-4 flex py-1">
       <span
         aria-hidden
         className="absolute inset-x-0 top-1/2 h-[calc(52px*var(--grow))] -translate-y-1/2 rounded-m bg-page"
       />
-      {kinds.slice(0, value.length).map(([unit, count], place) => (
-        <Wheel
-          key={unit}
-          unit={unit}
-          count={count}
-          value={Number(value[place])}
-          onChange={(next) => turn(place, next)}
-        />
-      ))}
+      <Wheel unit="时" count={24} value={hour} onChange={turn(0)} />
+      <Wheel unit="分" count={60} value={minute} onChange={turn(1)} />
     </div>
   );
 };

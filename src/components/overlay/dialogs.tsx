@@ -12,55 +12,31 @@ export * from './dates';
  *
  *     await ask('撤回这份请假申请？', { fact: '撤回后审批人不再处理。', yes: '撤回申请', no: '先不撤回', danger: true })
  */
-export const ask = async (title: ReactNode, { about, ...words }: QuestionWords & { about?: ReactNode }) =>
-  (await show<boolean>(({ visible, answer }) => (
-    <Question {...words} visible={visible} title={title} onYes={() => answer(true)} onClose={() => answer()}>
-      {about && <div className="mt-4 flex flex-wrap items-center gap-3 rounded-m bg-page p-3">{about}</div>}
-    </Question>
+export const ask = async (title: ReactNode, words: QuestionWords) =>
+  (await show<boolean>(({ answer, ...open }) => (
+    <Question {...words} {...open} title={title} onYes={() => answer(true)} />
   ))) === true;
 
 /** Tells something that has to be acknowledged. */
 export const tell = (title: ReactNode, words: Pick<Partial<QuestionWords>, 'fact' | 'yes'> = {}) =>
-  show<void>(({ visible, answer }) => (
-    <Question {...words} single visible={visible} title={title} onYes={answer} onClose={answer} />
-  ));
+  show<void>(({ answer, ...open }) => <Question {...words} {...open} single title={title} onYes={answer} />);
 
 /** Asks for a few words, such as the reason of a refusal; resolves with nothing when the user gives up. */
 export const askText = (title: string, options: TextOptions) =>
-  show<string>((props) => <TextQuestion {...props} {...options} title={title} />);
+  show<string>((props) => <TextQuestion {...options} {...props} title={title} />);
 
-interface ChooseOptions<Value> {
-  /** What is chosen now; it is marked. */
-  value?: Value;
-}
-
-/** Offers some things or actions; a press answers with its value. From a dozen on they can be searched. */
-export const choose = <Value,>(choices: Choices<Value>, title: string, { value }: ChooseOptions<Value> = {}) =>
-  show<Value>(({ visible, answer }) => (
-    <ChoiceSheet
-      visible={visible}
-      title={title}
-      choices={choices}
-      chosen={value === undefined ? [] : [value]}
-      onDone={([chosen]) => answer(chosen)}
-      onClose={() => answer()}
-    />
-  ));
-
-/** The same for several at once. */
+/** Offers several things; resolves with those that are ticked. What is chosen now, the `value`, is marked. */
 export const chooseMany = <Value,>(
   choices: Choices<Value>,
   title: string,
-  { value = [] }: ChooseOptions<readonly Value[]> = {},
-) =>
-  show<Value[]>(({ visible, answer }) => (
-    <ChoiceSheet
-      many
-      visible={visible}
-      title={title}
-      choices={choices}
-      chosen={value}
-      onDone={answer}
-      onClose={() => answer()}
-    />
+  { value = [] }: { value?: readonly Value[] } = {},
+) => show<Value[]>((props) => <ChoiceSheet {...props} many title={title} choices={choices} chosen={value} />);
+
+/** Offers some things or actions; a press answers with its value. From a dozen on they can be searched. */
+export const choose = async <Value,>(choices: Choices<Value>, title: string, { value }: { value?: Value } = {}) => {
+  const chosen = value === undefined ? [] : [value];
+  const picked = await show<Value[]>((props) => (
+    <ChoiceSheet {...props} title={title} choices={choices} chosen={chosen} />
   ));
+  return picked?.[0];
+};

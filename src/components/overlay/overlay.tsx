@@ -7,8 +7,10 @@ import { useInFront } from '@/navigation/presses';
 export interface OverlayProps<Answer> {
   /** False while it slides away. */
   visible: boolean;
-  /** Closes it; without a value when the user only dismisses it. */
+  /** Closes it with what the user has chosen. */
   answer: (value?: Answer) => void;
+  /** The same without a value: what a `Sheet` and a `Question` do when they are closed. */
+  onClose: () => void;
 }
 
 interface Entry {
@@ -51,9 +53,10 @@ const useFloating = create<ComponentType[]>(() => []);
 export const float = (Floating: ComponentType) => useFloating.setState((all) => [...new Set([...all, Floating])], true);
 
 const Overlay = ({ draw, visible, answer }: Omit<Entry, 'key'>) => {
-  useBackCloses(visible, () => answer());
+  const onClose = () => answer();
+  useBackCloses(visible, onClose);
   useInFront(visible);
-  return draw({ visible, answer });
+  return draw({ visible, answer, onClose });
 };
 
 /** Draws what is laid over the screens; placed once, at the root. */

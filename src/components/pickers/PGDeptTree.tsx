@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StaffApi } from '@/api/StaffApi';
 import { PGEventNames } from '@/events/pg';
 import { useAnswer, useAsk } from '@/navigation/answers';
@@ -13,14 +12,12 @@ export default function PGDeptTree() {
   const answer = useAnswer<'PGDeptTree'>();
   const askOne = useAsk('PGSelectedDispatchManList', answer);
   const askMany = useAsk('PGMutilSelectedDispatchManList', answer);
-  const [marked, setMarked] = useState<DepartmentNode>();
   const lead = (item: DepartmentNode) => {
-    setMarked(item);
     const title = '选择人员';
     if (type === PGEventNames.TYPE_MUTIL_DISPATCH_MAN) return askMany({ item, groupPropleList, title });
     const { selectedAuditPerson, selectedPersonItem } = params;
     const chosen = type === PGEventNames.TYPE_SINGLE_ADUIT_MAN ? { selectedAuditPerson } : { selectedPersonItem };
     return askOne({ item, title, ...chosen });
   };
-  return <DepartmentPage load={() => StaffApi.GetDepartmentTree()} marked={marked} onMark={lead} />;
+  return <DepartmentPage load={() => StaffApi.GetDepartmentTree()} onMark={lead} />;
 }

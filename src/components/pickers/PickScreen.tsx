@@ -134,7 +134,12 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
             // A row that comes again with its page is shown once, and with what that page says of it.
             const first = (rows: Row[]) =>
               page === 1 && !isNarrowed(query) ? [...keyed([...before, ...rows]).values()] : rows;
-            return Array.isArray(answer) ? first(answer) : answer && { ...answer, rows: first(answer.rows) };
+            if (Array.isArray(answer) || !answer) return answer && first(answer);
+            // The list doesn't count those that aren't its own: it would end before its last rows.
+            const own = keyed(answer.rows);
+            const others = isNarrowed(query) ? [] : before.filter((row) => !own.has(rowKey(row)));
+            const total = answer.total === undefined ? undefined : answer.total + others.length;
+            return { ...answer, rows: first(answer.rows), total };
           })
         }
         row={draw}

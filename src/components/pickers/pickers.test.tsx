@@ -97,6 +97,31 @@ it('shows those chosen before first and once, unless somebody searches, and take
   expect(onPick).toHaveBeenCalledWith(['c', 'a']);
 });
 
+it('brings all people of a department where somebody of another one is chosen', async () => {
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(see: (entries: { isIntersecting: boolean }[]) => void) {
+        setTimeout(see, 0, [{ isIntersecting: true }]);
+      }
+      observe() {}
+      disconnect() {}
+    },
+  );
+  const people = Array.from({ length: 21 }, (_, place) => `${place + 1}`);
+  renderScreen(() => (
+    <PickScreen<string>
+      chosen="other"
+      load={async (_, page, size) => ({ rows: people.slice((page - 1) * size, page * size), total: people.length })}
+      rowKey={String}
+      text={String}
+      onPick={() => {}}
+    />
+  ));
+  expect(await screen.findByRole('radio', { name: '21' })).toBeTruthy();
+  vi.unstubAllGlobals();
+});
+
 it('whoever was dropped from the list of the chosen is gone too where the phone has loaded the page anew meanwhile', async () => {
   const onPick = vi.fn();
   const [first, second] = ['周建国', '沈静'].map((realName) => ({ id: realName, realName })) as [

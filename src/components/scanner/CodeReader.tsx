@@ -3,9 +3,9 @@ import { type CodeUse, useCodeReader } from './useCodeReader';
 
 interface CodeReaderProps extends CodeUse {
   /** What to hold before the camera: "扫描取餐码". */
-  hint?: string;
+  hint: string;
   /** Its height; it is as wide as there is room. */
-  className?: string;
+  className: string;
 }
 
 const Key = ({ icon: Icon, label, onPress }: { icon: LucideIcon; label: string; onPress: () => unknown }) => (
@@ -20,12 +20,12 @@ const Key = ({ icon: Icon, label, onPress }: { icon: LucideIcon; label: string; 
 );
 
 /** The camera as a part of a screen, for a till, a gate, a counter: it reads code after code. */
-export const CodeReader = ({ hint, className = 'min-h-56', ...use }: CodeReaderProps) => {
+export const CodeReader = ({ hint, className, ...use }: CodeReaderProps) => {
   const reader = useCodeReader(use);
   const { fault, lit, isOpen, switchLight } = reader;
   return (
     <section
-      aria-label={hint ?? '扫码'}
+      aria-label={hint}
       className={`relative flex flex-none flex-col justify-end overflow-hidden rounded-l bg-ink text-white ${className}`}
     >
       <video ref={reader.video} muted playsInline className="absolute inset-0 size-full object-cover" />
@@ -37,7 +37,7 @@ export const CodeReader = ({ hint, className = 'min-h-56', ...use }: CodeReaderP
         {fault && `${fault}。可以从照片识别，或手动输入编码。`}
       </p>
       <div className="relative flex flex-wrap items-center justify-center gap-2 bg-ink/60 p-2">
-        {hint && !fault && (
+        {!fault && (
           <span role="status" className="type-15 flex-1 basis-[7em] px-1 font-semibold">
             {reader.tip ?? hint}
           </span>

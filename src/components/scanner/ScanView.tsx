@@ -1,6 +1,7 @@
 import { ChevronLeft, Flashlight, FlashlightOff, Image, Keyboard, type LucideIcon } from 'lucide-react';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import { IconKey } from '../IconKey';
 import { type CodeUse, useCodeReader } from './useCodeReader';
 
 const Action = ({ icon: Icon, label, onPress }: { icon: LucideIcon; label: string; onPress: () => unknown }) => (
@@ -28,9 +29,7 @@ export function ScanView({ title = '扫码', tip, photos = true, ...use }: ScanV
     <div className="wide relative flex flex-1 flex-col items-center overflow-hidden bg-ink text-white">
       <video ref={reader.video} muted playsInline className="absolute inset-0 size-full object-cover" />
       <header className="sides-0 relative z-10 flex min-h-12 w-full items-center pt-[env(safe-area-inset-top)]">
-        <button type="button" aria-label={translate('platform.back')} onClick={back} className="min-h-11 px-2">
-          <ChevronLeft className="box-24" />
-        </button>
+        <IconKey icon={ChevronLeft} label={translate('platform.back')} onPress={back} />
         <h1 className="type-17 font-semibold">{title}</h1>
       </header>
       <div

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { IconKey } from '../IconKey';
 import { NorBtn } from '../NorBtn';
 import { type Signature, SignaturePad } from './SignaturePad';
 
@@ -33,9 +34,7 @@ export function SignatureScreen({ clear, save, empty, failed, placeholder, onSig
     <div className="relative flex-1 overflow-hidden [container-type:size]">
       <div className="absolute inset-0 flex flex-col gap-2 p-3 portrait:inset-auto portrait:top-0 portrait:left-full portrait:h-[100cqw] portrait:w-[100cqh] portrait:origin-top-left portrait:rotate-90">
         <div className="flex items-center gap-2">
-          <button type="button" aria-label={translate('platform.back')} onClick={back} className="min-h-11 px-2">
-            <ChevronLeft className="box-24" />
-          </button>
+          <IconKey icon={ChevronLeft} label={translate('platform.back')} onPress={back} />
           <h1 className="type-17 flex-1 font-semibold">签名</h1>
           <NorBtn text={clear} look="plain" onPress={() => pad.current!.clear()} />
           <NorBtn text={save} onPress={confirm} />

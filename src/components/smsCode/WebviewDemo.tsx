@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { AppConfig } from '@/config/AppConfig';
 import { useBackCloses } from '@/navigation/history';
 import { useInFront } from '@/navigation/presses';
@@ -23,11 +23,8 @@ function parse(text: unknown): Message {
 
 interface CaptchaProps {
   show: boolean;
-  style?: CSSProperties;
   /** The person passed: what the back end wants to see of it. */
   onSuccess: (result: object) => void;
-  /** One try failed; the captcha stays open. */
-  onFail?: (data: unknown) => void;
   /** It can't be used. */
   onError: (error: { message?: string }) => void;
   onClose: () => void;
@@ -38,7 +35,7 @@ interface CaptchaProps {
  * sight, so that it opens at once.
  */
 export function WebviewDemo(props: CaptchaProps) {
-  const { show, style } = props;
+  const { show } = props;
   const frame = useRef<HTMLIFrameElement>(null);
   const handlers = useRef(props);
   handlers.current = props;
@@ -51,11 +48,10 @@ export function WebviewDemo(props: CaptchaProps) {
   useEffect(() => {
     const hear = ({ source, origin, data }: MessageEvent) => {
       if (source !== frame.current?.contentWindow || origin !== address.origin) return;
-      const { onSuccess, onFail, onError, onClose } = handlers.current;
+      const { onSuccess, onError, onClose } = handlers.current;
       const message = parse(data);
       if (message.type === 'ready') setPage('ready');
       if (message.type === 'result') onSuccess(message.data as object);
-      if (message.type === 'fail') onFail?.(message.data);
       if (message.type === 'error') onError((message.data ?? {}) as object);
       if (message.type === 'close') onClose();
     };
@@ -79,7 +75,6 @@ export function WebviewDemo(props: CaptchaProps) {
 
   return (
     <div
-      style={style}
       className={`fixed inset-0 z-[1000] grid place-items-center bg-ink/45 ${show ? '' : 'invisible -translate-x-full'}`}
     >
       {show && !ready && (

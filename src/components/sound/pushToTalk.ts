@@ -53,13 +53,10 @@ export function pushToTalk({
 }: Options) {
   const words = { ...usualWords, ...options.words };
   let status: VoiceStatus = 'idle';
-  let actionBusy = false;
-  let startInProgress = false;
+  let isStarting = false;
   let stopRequested = false;
   let awaitingResult = false;
-  let finalResultSeen = false;
   let runSettled = true;
-  let runGeneration = 0;
   let endTimer: ReturnType<typeof setTimeout> | undefined;
 
   const become = (voiceStatus: VoiceStatus, change: Partial<Voice> = {}) => {
@@ -97,19 +94,16 @@ export function pushToTalk({
   const recogniser = createRecogniser({
     start() {
       log(tag ?? 'start', '开始听写');
-      finalResultSeen = false;
       become('listening');
     },
     end() {
       log(tag ?? 'end', '听写结束');
-      if (finalResultSeen) return;
+      if (runSettled) return;
       clearTimeout(endTimer);
       endTimer = setTimeout(() => {
-        if (runSettled) return;
         log(tag ?? 'end', '未等到最终结果，取消残留会话');
-        const run = runGeneration;
         dropRun('取消失败', tag ?? 'end');
-        if (run === runGeneration) become('idle', quiet);
+        become('idle', quiet);
       }, RESULT_LIMIT);
     },
     partial([text = '']) {
@@ -120,7 +114,6 @@ export function pushToTalk({
       show({ recognisedText: text });
       // Nobody has asked for it yet: the button is still held.
       if (!awaitingResult) return;
-      finalResultSeen = true;
       awaitingResult = false;
       settle();
       log(tag ?? 'results', `${tag ? '识别结果: ' : ''}"${text}"`);
@@ -129,7 +122,6 @@ export function pushToTalk({
     error(error) {
       const message = error && typeof error === 'object' ? JSON.stringify(error) : String(error);
       log(tag ?? 'error', `${tag ? '错误: ' : ''}${message}`);
-      finalResultSeen = false;
       awaitingResult = false;
       settle();
       become('error', quiet);
@@ -146,20 +138,16 @@ export function pushToTalk({
 
   return {
     async press() {
-      if (actionBusy || ['listening', 'recognizing', 'parsing'].includes(status)) return;
+      if (isStarting || ['listening', 'recognizing', 'parsing'].includes(status)) return;
       if (!micGranted()) return fail(words.noMicrophone);
-      actionBusy = true;
-      startInProgress = true;
+      isStarting = true;
       try {
         if (!runSettled) {
           log('操作', '上一段结果未送达，先取消残留会话');
           dropRun('取消残留会话失败', '操作');
         }
-        finalResultSeen = false;
         awaitingResult = false;
         runSettled = false;
-        stopRequested = false;
-        runGeneration++;
         show({ recognisedText: '' });
         await startInTime();
         become('listening');
@@ -173,12 +161,11 @@ export function pushToTalk({
         fail(words.notStarted + messageOf(error));
       }
       stopRequested = false;
-      startInProgress = false;
-      actionBusy = false;
+      isStarting = false;
     },
     release() {
-      if (startInProgress) stopRequested = true;
-      else if (status === 'listening' && !actionBusy) {
+      if (isStarting) stopRequested = true;
+      else if (status === 'listening') {
         log('操作', '松手停止录音');
         stop();
       }

@@ -3,6 +3,7 @@ import { ChevronLeft, Download } from 'lucide-react';
 import { type TouchEvent, useEffect, useRef, useState } from 'react';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import { IconKey } from '../IconKey';
 import { MyImage } from '../MyImage';
 import { NorBtn } from '../NorBtn';
 import { choose } from '../overlay/dialogs';
@@ -66,12 +67,8 @@ export default function ImageViewerScreen() {
         )}
       />
       <div className="sides-0 absolute inset-x-0 top-0 z-[1001] flex justify-between pt-[env(safe-area-inset-top)]">
-        <button type="button" aria-label={translate('platform.back')} onClick={back} className="p-3">
-          <ChevronLeft className="box-24" />
-        </button>
-        <button type="button" aria-label="保存图片" onClick={save} className="p-3">
-          <Download className="box-24" />
-        </button>
+        <IconKey icon={ChevronLeft} label={translate('platform.back')} onPress={back} className="p-3" />
+        <IconKey icon={Download} label="保存图片" onPress={save} className="p-3" />
       </div>
     </div>
   );

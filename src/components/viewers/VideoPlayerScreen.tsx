@@ -2,13 +2,13 @@ import { ChevronLeft, Maximize, Minimize, Pause, Play } from 'lucide-react';
 import { type MouseEvent, useEffect, useRef, useState } from 'react';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import { IconKey } from '../IconKey';
 import { NorBtn } from '../NorBtn';
 import { Slider } from '../Slider';
 import { openable, openElsewhere } from './openElsewhere';
 import { formatTime, useVideo } from './useVideo';
 
 const SHOWN_FOR = 3000;
-const button = 'grid min-h-11 min-w-11 flex-none place-items-center';
 
 /** One video with controls of its own; a tap shows them for a while, or hides them. */
 export default function VideoPlayerScreen() {
@@ -59,14 +59,7 @@ export default function VideoPlayerScreen() {
           className="sides-0 absolute inset-x-0 top-0 flex items-center bg-ink/60 pt-[env(safe-area-inset-top)]"
           onClick={stay}
         >
-          <button
-            type="button"
-            aria-label={translate('platform.back')}
-            onClick={full ? toggleFull : back}
-            className={button}
-          >
-            <ChevronLeft className="box-24" />
-          </button>
+          <IconKey icon={ChevronLeft} label={translate('platform.back')} onPress={full ? toggleFull : back} />
           <h1 className="type-17 truncate pr-3 font-semibold">{params.title}</h1>
         </header>
       )}
@@ -75,9 +68,11 @@ export default function VideoPlayerScreen() {
           className="type-13 absolute inset-x-0 bottom-0 flex items-center sides-2 gap-2 bg-ink/60 pb-[env(safe-area-inset-bottom)]"
           onClick={stay}
         >
-          <button type="button" aria-label={phase === 'playing' ? '暂停' : '播放'} onClick={toggle} className={button}>
-            {phase === 'playing' ? <Pause className="box-24" /> : <Play className="box-24" />}
-          </button>
+          {phase === 'playing' ? (
+            <IconKey icon={Pause} label="暂停" onPress={toggle} />
+          ) : (
+            <IconKey icon={Play} label="播放" onPress={toggle} />
+          )}
           {formatTime(time)}
           <Slider
             label="进度"
@@ -89,9 +84,7 @@ export default function VideoPlayerScreen() {
           />
           {formatTime(duration)}
           {document.fullscreenEnabled && (
-            <button type="button" aria-label={full ? '退出全屏' : '全屏'} onClick={toggleFull} className={button}>
-              {full ? <Minimize className="box-24" /> : <Maximize className="box-24" />}
-            </button>
+            <IconKey icon={full ? Minimize : Maximize} label={full ? '退出全屏' : '全屏'} onPress={toggleFull} />
           )}
         </footer>
       )}

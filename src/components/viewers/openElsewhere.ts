@@ -17,7 +17,9 @@ export async function openElsewhere(address: string, name?: string, fact?: strin
   // Another site's file can't be fetched from here, only opened there.
   if (new URL(address).origin !== location.origin) return void window.open(address, '_blank', 'noopener');
   try {
-    await saveFile(address, withEnding(name, /\.\w{2,5}$/.exec(new URL(address).pathname)?.[0]));
+    const place = await saveFile(address, withEnding(name, /\.\w{2,5}$/.exec(new URL(address).pathname)?.[0]));
+    // Not every phone shows that by itself.
+    if (place && place !== 'shared') ToastUtils.success(place === 'album' ? '已保存至相册' : '已保存至“下载”');
   } catch {
     ToastUtils.info('无法打开文件', 1);
   }

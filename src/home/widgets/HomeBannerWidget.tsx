@@ -41,10 +41,9 @@ export const HomeBannerWidget = ({ fresh }: { fresh?: boolean }) => {
       aria-label="首页封面"
       style={{ aspectRatio }}
       className="relative w-full max-w-[135dvh] flex-none self-center overflow-hidden rounded-l bg-card shadow-card"
-      onTouchStart={(event) => {
-        start.current = event.touches[0]!.clientX;
-        // Turning the pictures is no swipe to the other home.
-        if (list.length > 1) event.stopPropagation();
+      data-turns={list.length > 1 || undefined}
+      onTouchStart={({ touches }) => {
+        start.current = touches[0]!.clientX;
       }}
       onTouchEnd={onTouchEnd}
     >

@@ -52,8 +52,7 @@ const MealCard = ({ meal }: { meal: MealOrder }) => {
         </button>
       </div>
       <ul
-        // Looking through the dishes is no swipe to the other home.
-        onTouchStart={(event) => event.stopPropagation()}
+        data-turns
         className="mt-2 flex snap-x snap-mandatory scroll-px-4 gap-2 overflow-x-auto px-4 [scrollbar-width:none]"
       >
         {details.map(({ foodName, count, imgUrl }, index) => (

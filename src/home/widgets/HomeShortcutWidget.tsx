@@ -17,6 +17,7 @@ import { useRefreshData } from './refresh';
 /** The features that the person has put on the home, and the way to change them. */
 export const HomeShortcutWidget = () => {
   const permissions = useAuth((auth) => auth.userFeatures);
+  const isComing = useAuth((auth) => auth.rights === 'coming');
   const [entries, setEntries] = useState<MenuEntry[]>();
 
   const load = async () => {
@@ -32,8 +33,8 @@ export const HomeShortcutWidget = () => {
   useRefreshData(refreshData);
   useEvent(HOME_MENU_CHANGED, () => void refreshData());
   useEffect(() => {
-    if (permissions.length) void refreshData();
-  }, [permissions]);
+    if (!isComing) void refreshData();
+  }, [permissions, isComing]);
 
   const askEntries = useAsk('SortAndFixedPage', setEntries);
   // What was chosen before is never missing there, however late it comes.

@@ -1,8 +1,10 @@
 import { act, renderHook, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { DeviceRow } from '@/api/trackTypes';
 import { fakeMap } from '@/test/map';
 import { fakePhone } from '@/test/phone';
 import { openScreen, pretendScreens, setMood } from '@/test/sandbox';
+import { normalized } from '@/utils/normalized';
 import { convertToChinaNum } from './chinaNumber';
 import { deviceMarkers, orderedRows } from './devices';
 import { wasOutside } from './fieldStaff';
@@ -33,15 +35,16 @@ it.each([
 ])('writes %i as %s', (number, text) => expect(convertToChinaNum(number)).toBe(text));
 
 it('puts one marker for each device, named by all its holders', () => {
-  const at = { latANDLng: '31,120' };
-  const rows = orderedRows([
+  const at = { latANDLng: '31.3,120.6' };
+  const answer = normalized([
     { deviceId: 10, operatorName: '乙', ...at },
     { deviceId: 9, operatorName: '甲', ...at },
     { deviceId: 10, operatorName: '丙' },
     { deviceId: 11, ...at },
     { deviceId: 12, operatorName: '丁' },
   ]);
-  expect(rows.map(({ deviceId }) => deviceId)).toEqual([9, 10, 10, 11, 12]);
+  const rows = orderedRows(answer as DeviceRow[]);
+  expect(rows.map(({ deviceId }) => deviceId)).toEqual(['9', '10', '10', '11', '12']);
   expect(deviceMarkers(rows).map(({ name }) => name)).toEqual(['甲', '乙,丙', '11']);
 });
 

@@ -1,15 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
+import { askPhoto } from '@/components/form/askFiles';
 import { CardPhoto } from '@/components/form/CardPhoto';
 import { Marked } from '@/components/form/Marked';
-import { askPhoto } from '@/components/form/PhotoStrip';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useStillOpen } from '@/components/useStillOpen';
 import { useUnsavedChanges } from '@/components/useUnsavedChanges';
-import { base64Of } from '@/platform/photos';
 import { translate } from '@/translations';
+import { base64Of } from '@/utils/base64';
 import { ToastUtils } from '@/utils/toast';
 import { type Fault, useFault } from '../useFault';
 import type { CardSide, SideKind } from './sides';

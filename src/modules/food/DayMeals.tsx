@@ -1,5 +1,6 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
+import { IconKey } from '@/components/IconKey';
 import { hasContent } from '@/components/Loaded';
 import { Tabs } from '@/components/list/Tabs';
 import { Missing } from '@/components/Missing';
@@ -38,16 +39,6 @@ export function DayMeals<Data>({ steps = true, load, about, empty, children }: D
   /** What the page waits for. */
   const awaited = meal ? told : plan;
   const step = (days: number) => setDay(dayjs(day).add(days, 'day').format('YYYY-MM-DD'));
-  const arrow = (label: string, days: number, Icon: typeof ChevronLeft) => (
-    <button
-      type="button"
-      aria-label={label}
-      onClick={() => step(days)}
-      className="grid min-h-11 min-w-11 place-items-center"
-    >
-      <Icon className="box-24" />
-    </button>
-  );
   return (
     <Page
       onRefresh={() => Promise.all([plan.reload(), told.reload()])}
@@ -55,11 +46,11 @@ export function DayMeals<Data>({ steps = true, load, about, empty, children }: D
         <>
           {steps && (
             <div className="flex flex-none items-center justify-between px-2">
-              {arrow('前一天', -1, ChevronLeft)}
+              <IconKey icon={ChevronLeft} label="前一天" onPress={() => step(-1)} />
               <h2 className="type-17 font-semibold">
                 {DateUtils.dayWords(day)} {DateUtils.weekday(day)}
               </h2>
-              {arrow('后一天', 1, ChevronRight)}
+              <IconKey icon={ChevronRight} label="后一天" onPress={() => step(1)} />
             </div>
           )}
           {meal && (

@@ -1,6 +1,7 @@
 import { Keyboard, Mic } from 'lucide-react';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Card } from '@/components/Card';
+import { IconKey } from '@/components/IconKey';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { pushToTalk, silence, type Voice, type VoiceStatus } from '@/components/sound/pushToTalk';
@@ -71,20 +72,17 @@ export function VoicePage({ labels, example, tag, fail, use, onStart, children }
     if (mayStart) latest.current.onStart?.();
     void talk.press();
   };
-  const Other = typing ? Mic : Keyboard;
   return (
     <Page
       footer={
         <>
           {canRecogniseSpeech() && (
-            <button
-              type="button"
-              aria-label={typing ? '改用语音' : '改用键盘'}
-              onClick={() => setTyping(!typing)}
-              className="grid min-h-11 min-w-11 place-items-center text-soft"
-            >
-              <Other className="box-24" />
-            </button>
+            <IconKey
+              icon={typing ? Mic : Keyboard}
+              label={typing ? '改用语音' : '改用键盘'}
+              onPress={() => setTyping(!typing)}
+              className="text-soft"
+            />
           )}
           {typing ? (
             <>

@@ -75,6 +75,7 @@ function SerialNumber({ value, onType, onScan }: SerialNumberProps) {
       <span className="flex min-w-0 flex-1 basis-[11em] items-center gap-3">
         <input
           id={id}
+          autoCapitalize="none"
           value={value}
           placeholder="请填写设备序列号"
           onChange={({ target }) => onType(target.value)}

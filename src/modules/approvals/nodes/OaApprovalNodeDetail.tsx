@@ -35,8 +35,8 @@ export default function OaApprovalNodeDetail() {
         },
         transfer: ({ raw }) => ({ taskId, version: raw.summary.version, isOa: true }),
         recall: async ({ transfer }) => {
-          const expectedVersion = requireApprovalVersion(transfer?.transferVersion);
           if (!transfer?.transferId) throw refusal('当前转签不可撤回，请刷新详情');
+          const expectedVersion = requireApprovalVersion(transfer.transferVersion);
           const { personId: operatorId } = await me();
           await ApprovalApi.RecallApprovalTransfer(transfer.transferId, { operatorId, expectedVersion }, quiet);
         },

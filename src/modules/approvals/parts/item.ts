@@ -93,10 +93,10 @@ export function outcomeOf({ summary, actions, actionHistory }: Raw): 'approved' 
       return !one || isLater ? other : one;
     }, undefined);
   const type = latest?.actionType.toUpperCase();
-  if (type === 'AGREE') return 'approved';
+  const [tone] = getApprovalStatus(status);
+  if (type === 'AGREE' || (tone === 'done' && /APPROVED|通过|同意/i.test(status))) return 'approved';
   if (type === 'REJECT') return 'reject';
   if (type === 'RETURN') return 'return';
-  const [tone] = getApprovalStatus(status);
   if (tone === 'refused') return /RETURN|退回|返回/i.test(status) ? 'return' : 'reject';
   return tone === 'done' ? 'approved' : undefined;
 }

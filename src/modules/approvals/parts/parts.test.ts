@@ -78,6 +78,11 @@ it.each([
     },
     'approved',
   ],
+  [
+    'somebody refused an earlier version',
+    { summary: { status: 'APPROVED' }, actionHistory: [{ actionType: 'REJECT' }, { actionType: 'AGREE' }] },
+    'approved',
+  ],
   ['it still waits', { summary: { status: 'PENDING' }, actionHistory: [{ actionType: 'AGREE' }] }, undefined],
   ['it can still be decided', { summary: { statusText: '已通过' }, actions: { canReject: true } }, undefined],
 ])('the outcome where %s', (_, detail, outcome) => {

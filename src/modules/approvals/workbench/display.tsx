@@ -2,7 +2,7 @@ import { ALargeSmall, RectangleHorizontal, RectangleVertical } from 'lucide-reac
 import { type CSSProperties, type ReactNode, useEffect, useState } from 'react';
 import { create } from 'zustand';
 import type { HeaderButton } from '@/navigation/useScreen';
-import { canTurnScreen, freeScreen, turnScreen } from '@/platform/orientation';
+import { canTurnScreen, freeScreen, turnScreen, turnUpright } from '@/platform/orientation';
 import { setting } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { ToastUtils } from '@/utils/toast';
@@ -70,7 +70,7 @@ export function useDisplayButtons(): (HeaderButton | false)[] {
         label: isWide ? '切换到竖屏' : '切换到横屏',
         icon: isWide ? RectangleVertical : RectangleHorizontal,
         onPress: () =>
-          (isWide ? freeScreen() : turnScreen('landscape')).catch(() => ToastUtils.info('这台手机不允许应用转动屏幕')),
+          (isWide ? turnUpright() : turnScreen('landscape')).catch(() => ToastUtils.info('这台手机不允许应用转动屏幕')),
       },
   ];
 }

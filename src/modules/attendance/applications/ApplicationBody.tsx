@@ -20,7 +20,7 @@ import {
   isSeen,
   kinds,
   lengthWords,
-  overtimeKinds,
+  overtimeWords,
   periodWords,
   signPlaces,
   signWords,
@@ -64,7 +64,7 @@ export const ApplicationBody = ({ application }: { application: Application }) =
         <h2 className="type-28 mb-3 font-semibold break-words">{headline(application)}</h2>
         <Facts
           rows={[
-            kind === 'OverWork' && ['类型', translate(overtimeKinds[detail ?? ''] ?? '') || detail],
+            kind === 'OverWork' && ['类型', overtimeWords(detail)],
             !['Proposal', 'OverWork'].includes(kind) && ['地点', detail],
             ...momentRows(application),
             ['时长', kind === 'DayRecord' ? undefined : lengthWords(kind, application)],

@@ -52,6 +52,7 @@ const leave = (isEdit: boolean): ApplicationFormKind => ({
           label: '请假类型',
           kind: 'choice',
           required: true,
+          also: (name, { types }) => ({ typeIsSubTime: !!types.find((type) => type.name === name)?.isSubTime }),
           options: (draft) => [
             ...draft.types.map((type) => ({ value: type.name, label: type.name, note: leftNote(type, draft) })),
             // An earlier application may be of a type that is no longer offered.
@@ -103,7 +104,7 @@ const leave = (isEdit: boolean): ApplicationFormKind => ({
   ],
   fault: leaveFault(isEdit),
   fields: (draft) => ({
-    typeIsSubTime: typeOf(draft)?.isSubTime ?? draft.typeIsSubTime,
+    typeIsSubTime: draft.typeIsSubTime,
     operatorGuid: draft.operatorGuid,
     type: draft.type,
     startTime: draft.startTime,

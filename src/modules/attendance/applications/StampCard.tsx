@@ -1,6 +1,7 @@
 import { QrCode, Undo2 } from 'lucide-react';
 import type { ApplicationState } from '@/api/KQConstants';
 import { Face } from '@/components/Face';
+import { IconKey } from '@/components/IconKey';
 import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
 import { Tile } from '@/components/Tile';
@@ -9,7 +10,7 @@ import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import { isTold } from '@/utils/money';
-import { type Application, headline, isKind, kinds, overtimeKinds, periodWords, states } from './application';
+import { type Application, headline, isKind, kinds, overtimeWords, periodWords, states } from './application';
 
 export const statusOf = (state?: string | null) => {
   const stamp = state ? states[state] : undefined;
@@ -68,14 +69,7 @@ export const WorkOrderItem = ({ item, title, own, status, note, onPress, onCode 
       onPress={onPress}
       corner={
         onCode && (
-          <button
-            type="button"
-            aria-label={`${heading}的当面审批码`}
-            onClick={onCode}
-            className="grid min-h-11 min-w-11 place-items-center text-soft"
-          >
-            <QrCode className="box-20" />
-          </button>
+          <IconKey small icon={QrCode} label={`${heading}的当面审批码`} onPress={onCode} className="text-soft" />
         )
       }
     />
@@ -99,7 +93,7 @@ function linesOf(application: Application): string[] {
       `补签时间：${DateUtils.timeWords(startTime) ?? '未填写'}`,
       `申请理由：${reason || '未填写'}`,
     ];
-  const about = kind === 'OverWork' ? translate(overtimeKinds[detail ?? ''] ?? '') : kind === 'Proposal' ? '' : detail;
+  const about = kind === 'OverWork' ? overtimeWords(detail) : kind === 'Proposal' ? '' : detail;
   return [[about, periodWords(application), reason].filter(Boolean).join('，')];
 }
 
@@ -148,7 +142,7 @@ export const WorkReturnAuditItem = (props: WorkReturnAuditItemProps) => {
                 `${translate('health.arrive_time')}：${returnWorkDate ? DateUtils.dayWords(returnWorkDate) : '未填写'}`,
               )}
             </span>
-            {from}
+            {isTold(returnWorkType) && from}
           </span>
           {isTold(returnWorkType) && (
             <span className="block">

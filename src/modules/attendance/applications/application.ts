@@ -47,6 +47,8 @@ export const overtimeKinds: Record<string, string> = {
   Weekend: 'attendance.work_overtime_weekend',
   Legalholiday: 'attendance.work_overtime_holiday',
 };
+/** The kind of overtime in words; some servers tell it in words already. */
+export const overtimeWords = (kind = '') => translate(overtimeKinds[kind] ?? '') || kind;
 
 /** How far an application has come; its steps say "Waiting" long before it is their turn. */
 const course: ApplicationState[] = [

@@ -14,7 +14,7 @@ export interface ApplicationDraft {
   type?: string;
   /** The types of leave to choose from. */
   types: LeaveType[];
-  /** Whether an edited leave of a type that is no longer offered came out of the overtime balance. */
+  /** Whether leave of this type is taken out of the overtime balance. */
   typeIsSubTime: boolean;
   /** What an edited application took out of the overtime balance. */
   subTime: number;

@@ -80,6 +80,18 @@ it('an edited application closes its detail too, and the list shows it as it is 
   await screen.findByText(/事假 3 天/);
 });
 
+it('a leave that becomes one of another type no longer takes overtime off', async () => {
+  vi.spyOn(ApplicationApi, 'GetTypeList').mockResolvedValue([{ name: '调休', isSubTime: true }, { name: '年假' }]);
+  const send = vi.spyOn(ApplicationApi, 'AddProposal');
+  const period = { startTime: '2027-03-09 08:00', endTime: '2027-03-09 18:00' };
+  const item = { id: '1', operatorGuid: '', type: '调休', typeIsSubTime: true, reason: '休息', ...period };
+  await openScreen('AskForLeave', { item });
+  await press(/^年假/);
+  await press('提交申请');
+  await waitFor(() => expect(send).toHaveBeenCalled());
+  expect((send.mock.calls[0]![0] as FormData).get('typeIsSubTime')).toBe('false');
+});
+
 it('a form opens without what it asks on the side, which can be asked again', async () => {
   const real = fetch;
   let broken = true;

@@ -6,6 +6,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { AppConstants } from '@/config/AppConstants';
 import { useAsk } from '@/navigation/answers';
+import { fromHere } from '@/navigation/here';
 import { useScreen } from '@/navigation/useScreen';
 import { handleScanCodeResult } from '@/scan/handleScanCodeResult';
 import { translate } from '@/translations';
@@ -16,7 +17,9 @@ import { decidedStates, loadAudits, waitingStates } from './auditList';
 
 /** Opens an application once the scanned pass is its applicant's. */
 async function openFaceToFace(item: AuditItem, hashid: string) {
+  const here = fromHere();
   const person = await HealthApi.GetInfoViaQRCode({ hashid }, { showLoading: true });
+  if (!here.isInFront()) return;
   if (person && person.id === item.operatorGuid) openAudit(item);
   else ToastUtils.show(`${whose(item)}，请核对申请人`);
 }

@@ -17,7 +17,8 @@ interface Case {
 export function AuditPage({ load, notMine, withOpinion, decide, ruleOnVoid }: Audit) {
   const { item, title } = useScreen<'AuditDetail'>().params;
   useHeader({ title: title || '审批详情' });
-  const waits = (what: 'decision' | 'ruling') => (one: Case) => waitsFor(one.me, one.application) === what;
+  const waits = (what: 'decision' | 'ruling') => (one: Case) =>
+    (what === 'decision' || !!ruleOnVoid) && waitsFor(one.me, one.application) === what;
   return (
     <DecisionDetail<Case>
       load={async () => {

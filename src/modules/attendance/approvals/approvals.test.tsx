@@ -1,6 +1,7 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { describe, expect, it, vi } from 'vitest';
+import { HealthApi } from '@/api/HealthApi';
 import type { AuditTarget } from '@/api/kqRecords';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen, rightBefore, signIn } from '@/test/sandbox';
@@ -172,6 +173,14 @@ describe('an approver', () => {
       await screen.findByText(`${company().person(overtime.operatorGuid)!.realName}的加班，请核对申请人`),
     ).toBeTruthy();
     expect(NavigationService.currentRoute()).toBe('ApprovalList');
+    const asked = vi.spyOn(HealthApi, 'GetInfoViaQRCode');
+    rightBefore('GetInfoViaQRCode', () => act(() => NavigationService.push('ApplyList')));
+    await scan(passOf(overtime.operatorGuid));
+    await waitFor(() => expect(asked).toHaveBeenCalled());
+    await act(async () => void (await asked.mock.results[0]!.value));
+    // Whoever has gone on isn't called back.
+    expect(NavigationService.currentRoute()).toBe('ApplyList');
+    act(() => NavigationService.closeAbove('ApprovalList'));
     await scan(passOf(overtime.operatorGuid));
     await waitFor(() => expect(NavigationService.currentRoute()).toBe('AuditDetail'));
   });

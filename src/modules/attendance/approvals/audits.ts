@@ -19,7 +19,7 @@ export interface Audit {
 
 async function loadAudit({ id, type, auditStatus }: AuditTarget, me: string) {
   const answer = await AttendanceAuditApi.GetMyAuditDetail({ operatorGuid: me, type, billGuid: id });
-  return answer && isKind(type) ? readAudit(type, answer, auditStatus) : null;
+  return isThere(answer) && isKind(type) ? readAudit(type, answer, auditStatus) : null;
 }
 
 const operations = {

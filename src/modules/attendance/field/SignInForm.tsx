@@ -37,7 +37,7 @@ async function travelModeList(tenantId: string) {
 
 /** A new sign-in. What the server can't tell of it now can be chosen. */
 async function open(kind: SignInKind, { isTaskMode, crmPlanItem, asmTaskItem }: SignInParams): Promise<SignInDraft> {
-  const { userGuid, userName, tenantGuID } = await me();
+  const { userGuid, personName: userName, tenantGuID } = await me();
   const [mode, lastSign, travelModes] = await Promise.all([
     isTaskMode ?? (kind.stampsPhoto ? visitMode.load() : undefined),
     lastSignToday().catch(() => null),

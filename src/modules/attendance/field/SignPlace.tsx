@@ -37,7 +37,7 @@ export function SignPlace({ data, location, onChange, later, bare }: SignPlacePr
       (fix) => {
         setState(undefined);
         const { latitude, longitude, address, title, province, city, district, addressError } = fix;
-        handleIsMockingLocation({ latitude, longitude }, KQConstants.uploadPositionSourceType[later ? 2 : 1]);
+        handleIsMockingLocation(fix, KQConstants.uploadPositionSourceType[later ? 2 : 1]);
         const place: VisitPlace = { address, companyAddress: address, companyName: title, province, city, district };
         const nameless = bare ? { address: '' } : undefined;
         onChange({ location: { latitude, longitude }, data: addressError ? nameless : place }, true);

@@ -20,7 +20,7 @@ import { companyNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { ToastUtils } from '@/utils/toast';
-import { isKind, kinds, overtimeKinds, periodWords, readApplication } from '../applications/application';
+import { isKind, kinds, overtimeWords, periodWords, readApplication } from '../applications/application';
 import { isOwnKind, type OwnKind, own } from '../applications/own';
 import { DayAndTime } from '../clock/ClockCard';
 import { useServerClock } from '../clock/serverClock';
@@ -122,7 +122,7 @@ const Outing = ({ last: { sign, dtTime, isEdit }, reload }: { last: LastOuting; 
 const BillLine = ({ type, guid }: { type: OwnKind; guid: string }) => {
   const { data } = useLoad(() => own[type].find(guid));
   const { detail = '', reason, ...period } = data ? readApplication(type, data) : { kind: type };
-  const about = translate(overtimeKinds[detail] ?? '') || detail;
+  const about = overtimeWords(detail);
   return (
     <p className="type-13 flex min-h-8 flex-wrap gap-x-3 pb-2 text-soft">
       {[about, periodWords(period), reason].map((text, place) => text && <span key={place}>{text}</span>)}

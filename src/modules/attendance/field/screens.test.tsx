@@ -86,9 +86,10 @@ it('a new customer begins with the place, and shows up in the list behind', asyn
   await press('确认添加');
   await screen.findByText('请输入公司地址', { selector: '[role=alert]' });
   await userEvent.type(screen.getByLabelText(/^公司地址/), '北塘路1号');
+  await userEvent.type(screen.getByLabelText(/^联系电话/), '微信 lanwan');
   await press('确认添加');
   await waitFor(() => expect(top()).toBe('WorkOutsideSelectCustomer'));
-  await screen.findByRole('radio', { name: '蓝湾包装厂' });
+  await screen.findByRole('radio', { name: /蓝湾包装厂.*微信 lanwan/ });
 });
 
 it('a new customer whose answer was lost is looked for over the form, and chosen there', async () => {

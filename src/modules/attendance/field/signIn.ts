@@ -1,5 +1,6 @@
 import { KQConstants } from '@/api/KQConstants';
 import type { Point } from '@/location/coordinates';
+import { asItCame } from '@/utils/normalized';
 import type { TravelMode } from './api';
 import { purposeOf, type Visit } from './visit';
 import type { Way } from './ways';
@@ -78,7 +79,7 @@ export function signInForm(draft: SignInDraft, way: Way, { stampsPhoto }: SignIn
     LastPlaceName: start?.place,
     LastLongitude: start?.longitude,
     LastLatitude: start?.latitude,
-    LastSignTime: start?.signTime,
+    LastSignTime: start && asItCame(start).signTime,
     PlaceName: data?.address,
     Longitude: location?.longitude,
     Latitude: location?.latitude,

@@ -2,7 +2,7 @@ import { act, render, renderHook, screen } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { tellFailure } from '@/api/failures';
 import { userUtil } from '@/api/session';
-import { Toasts } from '@/components/Toasts';
+import { Toasts } from '@/app/Toasts';
 import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
 import { company, signIn as enter, setMood } from '@/test/sandbox';

@@ -27,7 +27,7 @@ const states = { valid: '距下次更新', renewing: '正在更新', failed: '�
 /** The personal pass: its code, today's punches, and the ways to punch. */
 export default function MyPassQrCode2() {
   const user = userUtil.getUser();
-  const companyName = user?.tenantName;
+  const companyName = user?.companyName;
   const { codeResult, countDown, state, renew } = usePassCode();
   const menu = useAuth((auth) => auth.typeMenuMap?.get(MENU_TYPE.Kq));
   const has = (name: string) => !!menu?.some((entry) => entry.name === name);

@@ -1,6 +1,6 @@
-import { ChevronDown } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { Card } from '@/components/Card';
+import { ChosenKey } from '@/components/ChosenKey';
 import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { Fold } from '@/components/Fold';
@@ -54,22 +54,12 @@ export default function AttendanceDailyList() {
     setDepartment(node);
     void lastDepartment.save(node);
   });
-  const trigger = (label: string, onPress: () => unknown) => (
-    <button
-      type="button"
-      onClick={() => void onPress()}
-      className="type-17 flex min-h-11 items-center gap-1 px-1 font-semibold"
-    >
-      {label}
-      <ChevronDown className="box-20" />
-    </button>
-  );
 
   return (
     <Page onRefresh={reload}>
       <div className="flex flex-wrap gap-x-4">
-        {trigger(DateUtils.dayWords(day), okPress)}
-        {trigger(department?.text || '部门', departmentSelect)}
+        <ChosenKey text={DateUtils.dayWords(day)} onPress={okPress} />
+        <ChosenKey text={department?.text || '部门'} onPress={departmentSelect} />
       </div>
       {team ? (
         <>

@@ -21,7 +21,8 @@ export default function ExpenseBookPicker() {
       load={async ({ search }, page, size) => {
         const answer = await CostApi.getUnlinkedExpensePageList({ keyword: search, orderStatus: 0 }, page, size);
         const found = removed.filter(({ code, reasonDesc }) => `${code} ${reasonDesc}`.includes(search));
-        return { ...answer, rows: [...(page === 1 ? found : []), ...answer.rows] };
+        const total = answer.total === undefined ? undefined : answer.total + found.length;
+        return { ...answer, rows: [...(page === 1 ? found : []), ...answer.rows], total };
       }}
       rowKey={({ id }) => id}
       sign={({ feeItemName }) => <Tile icon={signOf(feeItemName)} hue="flow" />}

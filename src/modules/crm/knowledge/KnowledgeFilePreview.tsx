@@ -1,5 +1,6 @@
 import { Ellipsis, FileText, X } from 'lucide-react';
 import { useLayoutEffect, useRef, useState } from 'react';
+import { IconKey } from '@/components/IconKey';
 import { MyImage } from '@/components/MyImage';
 import { NorBtn } from '@/components/NorBtn';
 import { choose } from '@/components/overlay/dialogs';
@@ -42,25 +43,11 @@ export const KnowledgeFilePreview = ({ visible, answer, files, initialIndex }: K
       className={`fixed inset-0 z-[900] flex flex-col bg-ink text-white transition-opacity ${visible ? '' : 'opacity-0'}`}
     >
       <div className="sides-0 flex items-center justify-between pt-[env(safe-area-inset-top)]">
-        <button
-          type="button"
-          aria-label="关闭预览"
-          onClick={() => answer()}
-          className="grid min-h-12 min-w-12 place-items-center"
-        >
-          <X className="box-24" />
-        </button>
+        <IconKey icon={X} label="关闭预览" onPress={() => answer()} className="p-3" />
         <span aria-live="polite" className="type-15">
           {index + 1} / {files.length}
         </span>
-        <button
-          type="button"
-          aria-label="更多文件操作"
-          onClick={more}
-          className="grid min-h-12 min-w-12 place-items-center"
-        >
-          <Ellipsis className="box-24" />
-        </button>
+        <IconKey icon={Ellipsis} label="更多文件操作" onPress={more} className="p-3" />
       </div>
       <div
         ref={pager}

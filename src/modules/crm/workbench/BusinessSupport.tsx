@@ -2,6 +2,7 @@ import { BadgeCheck, Eye, EyeOff } from 'lucide-react';
 import { useState } from 'react';
 import { Card } from '@/components/Card';
 import { Bones, RetryRow, useFailure } from '@/components/EmptyView';
+import { IconKey } from '@/components/IconKey';
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
 import { ProductCard } from '../products/ProductCard';
@@ -53,14 +54,13 @@ const IncomeBand = ({ income: { data, failed, reload } }: Pick<BusinessSupportPr
       <div className="min-w-0 flex-1 basis-[10em]">
         <p className="type-13 flex items-center text-on-ink">
           已达成
-          <button
-            type="button"
-            aria-label={shown ? '隐藏金额' : '显示金额'}
-            onClick={() => setShown(!shown)}
-            className="-my-3 grid min-h-11 min-w-11 place-items-center"
-          >
-            <Sight className="box-20" />
-          </button>
+          <IconKey
+            small
+            icon={Sight}
+            label={shown ? '隐藏金额' : '显示金额'}
+            onPress={() => setShown(!shown)}
+            className="-my-3"
+          />
         </p>
         <p className="type-28 leading-tight font-semibold">
           {amount(achieved)}

@@ -9,7 +9,7 @@ export default function ErpDepartmentSelectPage() {
   return (
     <DepartmentPage
       load={() => ErpApiService.departmentTree()}
-      marked={preData}
+      chosen={preData}
       onMark={useAnswer<'ErpDepartmentSelectPage'>()}
     />
   );

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StaffApi } from '@/api/StaffApi';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer } from '@/navigation/answers';
@@ -8,13 +7,5 @@ import { useScreen } from '@/navigation/useScreen';
 export default function FSDeptTreeSelect() {
   const { selectedDeptItem } = useScreen<'FSDeptTreeSelect'>().params;
   const answer = useAnswer<'FSDeptTreeSelect'>();
-  const [selectedItem, setSelectedItem] = useState(selectedDeptItem);
-  return (
-    <DepartmentPage
-      load={() => StaffApi.GetDepartmentTree()}
-      marked={selectedItem}
-      onMark={setSelectedItem}
-      onSave={answer}
-    />
-  );
+  return <DepartmentPage load={() => StaffApi.GetDepartmentTree()} chosen={selectedDeptItem} onSave={answer} />;
 }

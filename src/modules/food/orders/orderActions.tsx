@@ -72,7 +72,6 @@ const PriceQuestion = ({ visible, answer, initial }: OverlayProps<string> & { in
           draft={{ price }}
           fault={missing && !price ? { field: 'price', text: '请输入转单价格' } : undefined}
           onChange={(_, value) => setPrice(value as string)}
-          hold={() => {}}
         />
       </div>
     </Question>

@@ -97,7 +97,6 @@ export default function FSScanBreakRulesTakeFood() {
           ]}
           draft={check}
           onChange={(name, value) => setCheck((before) => ({ ...before, [name]: value }))}
-          hold={() => {}}
         />
       </Card>
     </Page>

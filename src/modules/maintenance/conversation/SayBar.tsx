@@ -2,13 +2,13 @@ import { Camera, Image, type LucideIcon, MapPin, Plus, SendHorizontal, X } from 
 import { useState } from 'react';
 import { usePersistedState } from '@/components/form/usePersistedState';
 import { BottomBar } from '@/components/Page';
-import { TalkKey } from '@/components/sound/TalkKey';
 import { Tile } from '@/components/Tile';
 import { useOnePress } from '@/components/useOnePress';
 import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import type { Family } from '@/config/families';
 import { pickPhotos } from '@/platform/photos';
 import type { Recording } from '@/platform/recorder';
+import { TalkKey } from './TalkKey';
 
 interface SayBarProps {
   /** Whether something that was said before still waits to be sent. */

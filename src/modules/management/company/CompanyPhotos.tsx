@@ -1,6 +1,6 @@
 import { Camera } from 'lucide-react';
+import { askPhoto } from '@/components/form/askFiles';
 import type { Photo } from '@/components/form/fields';
-import { askPhoto } from '@/components/form/PhotoStrip';
 import { usePhotoUrl } from '@/components/form/usePhotoUrl';
 import { MyImage } from '@/components/MyImage';
 

@@ -1,5 +1,6 @@
 import { Eye, EyeOff } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
+import { IconKey } from '@/components/IconKey';
 import { grouped, isTold } from '@/utils/money';
 
 /** An amount as all dashboards write it, and a dash for what is no number. */
@@ -14,18 +15,16 @@ export const contractMoney = (value: unknown, currencyName?: string) =>
 /** One key shows or hides all amounts of a screen; counts stay visible. */
 export function useAmounts({ hidden = false } = {}) {
   const [shown, setShown] = useState(!hidden);
-  const Icon = shown ? Eye : EyeOff;
   return {
     cover: (amount: ReactNode) => (shown ? amount : '****'),
     eye: (
-      <button
-        type="button"
-        aria-label={shown ? '隐藏金额' : '显示金额'}
-        onClick={() => setShown(!shown)}
-        className="-my-3 -mr-3 grid min-h-11 min-w-11 place-items-center self-center text-soft"
-      >
-        <Icon aria-hidden className="box-20" />
-      </button>
+      <IconKey
+        small
+        icon={shown ? Eye : EyeOff}
+        label={shown ? '隐藏金额' : '显示金额'}
+        onPress={() => setShown(!shown)}
+        className="-my-3 -mr-3 self-center text-soft"
+      />
     ),
   };
 }

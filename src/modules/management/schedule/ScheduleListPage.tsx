@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ChosenKey } from '@/components/ChosenKey';
 import { DayStrip, weekOf } from '@/components/DayStrip';
 import { EmptyView } from '@/components/EmptyView';
+import { IconKey } from '@/components/IconKey';
 import { Missing } from '@/components/Missing';
 import { MonthCalendar } from '@/components/MonthCalendar';
 import { NorBtn } from '@/components/NorBtn';
@@ -45,9 +46,9 @@ export default function ScheduleListPage() {
       <div className="flex flex-none flex-wrap items-center justify-between gap-x-2 px-3 pb-1">
         {view === 'week' ? (
           <span className="flex items-center">
-            <Arrow label="上一周" icon={ChevronLeft} onPress={() => turn(-1)} />
+            <IconKey label="上一周" icon={ChevronLeft} onPress={() => turn(-1)} />
             <h2 className="type-17 font-semibold">{DateUtils.daysWords(first, last)}</h2>
-            <Arrow label="下一周" icon={ChevronRight} onPress={() => turn(1)} />
+            <IconKey label="下一周" icon={ChevronRight} onPress={() => turn(1)} />
           </span>
         ) : view === 'day' ? (
           <ChosenKey
@@ -104,9 +105,3 @@ export default function ScheduleListPage() {
     </>
   );
 }
-
-const Arrow = ({ label, icon: Icon, onPress }: { label: string; icon: typeof Plus; onPress: () => void }) => (
-  <button type="button" aria-label={label} onClick={onPress} className="grid min-h-11 min-w-11 place-items-center">
-    <Icon className="box-24" />
-  </button>
-);

@@ -1,23 +1,16 @@
-import { useState } from 'react';
 import { StaffApi } from '@/api/StaffApi';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
-import type { DepartmentNode } from '@/utils/people';
 
 /** The first step of choosing a workbench's people: marking a department opens its people at once. */
 export default function QGDeptTree() {
   const { selectedUsers } = useScreen<'QGDeptTree'>().params;
   const askPeople = useAsk('QGDeptUsers', useAnswer<'QGDeptTree'>());
-  const [marked, setMarked] = useState<DepartmentNode>();
   return (
     <DepartmentPage
       load={() => StaffApi.GetDepartmentTree()}
-      marked={marked}
-      onMark={(item) => {
-        setMarked(item);
-        askPeople({ item, title: '选择人员', selectedUsers });
-      }}
+      onMark={(item) => askPeople({ item, title: '选择人员', selectedUsers })}
     />
   );
 }

@@ -1,5 +1,6 @@
 import { GripVertical, LayoutDashboard, Trash2 } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { IconKey } from '@/components/IconKey';
 import { ShiftGuard } from '@/components/list/ShiftGuard';
 import { MyImage } from '@/components/MyImage';
 import { Reorder, useReorder } from '@/components/Reorder';
@@ -59,14 +60,7 @@ const Movable = ({ widget, onRemove }: { widget: Widget; onRemove: () => void })
         <GripVertical className="box-20 -ml-1 text-mute" />
         <WidgetRow widget={widget} />
       </button>
-      <button
-        type="button"
-        aria-label={told`移除${widget.name}`}
-        onClick={onRemove}
-        className="-mr-2 grid min-h-11 min-w-11 place-items-center text-alert"
-      >
-        <Trash2 className="box-20" />
-      </button>
+      <IconKey small icon={Trash2} label={told`移除${widget.name}`} onPress={onRemove} className="-mr-2 text-alert" />
     </li>
   );
 };

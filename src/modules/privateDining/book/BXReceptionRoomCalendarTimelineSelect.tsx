@@ -1,12 +1,13 @@
-import { CalendarDays, CircleAlert } from 'lucide-react';
+import { CalendarDays } from 'lucide-react';
 import { useState } from 'react';
 import { DayStrip, daysFrom } from '@/components/DayStrip';
 import { MomentBox, MomentBoxes } from '@/components/form/MomentBox';
 import { usePersistedState } from '@/components/form/usePersistedState';
 import { Missing } from '@/components/Missing';
 import { NorBtn } from '@/components/NorBtn';
-import { pickDay } from '@/components/overlay/dialogs';
+import { pickDay, pickTime } from '@/components/overlay/dialogs';
 import { BottomBar } from '@/components/Page';
+import { Reason } from '@/components/Reason';
 import { useLoad } from '@/components/useLoad';
 import { useToday } from '@/components/useToday';
 import { useAnswer } from '@/navigation/answers';
@@ -67,19 +68,16 @@ export default function BXReceptionRoomCalendarTimelineSelect() {
         )}
         <MomentBoxes>
           <MomentBox
-            time
-            likely={data && mealTime(selectedDate, data)}
             label="开始时间"
             value={start}
+            pick={() => pickTime({ title: '开始时间', value: start || (data && mealTime(selectedDate, data)) })}
             mayChange={() => true}
             onChange={change(setStart)}
           />
           <MomentBox
-            time
-            min={start}
-            likely={mealEnd(start)}
             label="结束时间"
             value={end}
+            pick={() => pickTime({ title: '结束时间', value: end || mealEnd(start), min: start })}
             mayChange={() => {
               if (!start) ToastUtils.show(translate('attendance.select_start_time_first_tips'));
               return !!start;
@@ -87,12 +85,7 @@ export default function BXReceptionRoomCalendarTimelineSelect() {
             onChange={change(setEnd)}
           />
         </MomentBoxes>
-        {fault && (
-          <p role="alert" className="type-15 flex items-center gap-1.5 px-4 py-1 font-semibold text-alert">
-            <CircleAlert aria-hidden className="box-16 flex-none" strokeWidth={2.2} />
-            {fault}
-          </p>
-        )}
+        {fault && <Reason className="px-4 py-1">{fault}</Reason>}
         <div className="px-4 pt-4">
           {data ? <DayTimeline slots={data} chosen={time} clashes={!!clash} /> : <Missing of={loaded} place="page" />}
         </div>

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { Progress } from '@/components/charts/Progress';
 import { Facts } from '@/components/FormRow';
 import type { Tone } from '@/components/Status';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import type { Task } from '../records';
 import { KeyPlace, OpenCard } from './OpenCard';
+import { Progress } from './Progress';
 import { hoursLeft, hoursOf, isLate, period, planOf, statusOf } from './task';
 
 interface TaskCardProps {

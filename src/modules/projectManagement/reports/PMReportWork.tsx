@@ -1,6 +1,5 @@
 import { taken } from '@/api/ApiException';
 import { findRow } from '@/api/findRow';
-import { Progress } from '@/components/charts/Progress';
 import { endFault } from '@/components/form/faults';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
@@ -9,6 +8,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { ProjectApi } from '../api';
+import { Progress } from '../parts/Progress';
 import { storePicture } from '../parts/pictures';
 import { hoursLeft, planOf } from '../parts/task';
 import type { Report, Task } from '../records';

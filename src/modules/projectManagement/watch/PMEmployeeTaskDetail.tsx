@@ -1,9 +1,9 @@
-import { Progress } from '@/components/charts/Progress';
 import { ListScreen } from '@/components/list/ListScreen';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { PAGE, ProjectApi } from '../api';
 import { OpenCard } from '../parts/OpenCard';
+import { Progress } from '../parts/Progress';
 import { inHours } from '../parts/task';
 import type { EmployeeTask } from '../records';
 import { EmployeeFigures } from './EmployeeCard';

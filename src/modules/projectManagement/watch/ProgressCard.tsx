@@ -1,7 +1,7 @@
-import { Progress } from '@/components/charts/Progress';
 import { Facts } from '@/components/FormRow';
 import type { Tone } from '@/components/Status';
 import { OpenCard } from '../parts/OpenCard';
+import { Progress } from '../parts/Progress';
 import { period } from '../parts/task';
 import type { ProjectProgress } from '../records';
 

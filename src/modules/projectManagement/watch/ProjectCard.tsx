@@ -1,11 +1,11 @@
 import { Star } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { Progress } from '@/components/charts/Progress';
 import { ShareBar } from '@/components/charts/ShareBar';
 import { Figure } from '@/components/Figure';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { KeyPlace, OpenCard } from '../parts/OpenCard';
+import { Progress } from '../parts/Progress';
 import type { WatchedProject } from '../records';
 import { costOf, exactly, inTenThousands, isPast, kindOf } from './figures';
 

@@ -1,7 +1,7 @@
 import { goOnAfter } from '@/api/ApiException';
 import { uploaded } from '@/components/form/files';
 import { AppConfig } from '@/config/AppConfig';
-import { base64Of } from '@/platform/photos';
+import { base64Of } from '@/utils/base64';
 import { type StoredObject, storePicture } from '../objectStore';
 
 const isAddress = (text: string) => text.startsWith('http') || text.startsWith(`${AppConfig.MINIO_ENDPOINT}/`);

@@ -42,12 +42,7 @@ const GradeQuestion = ({ visible, answer, title, initial, onChange }: GradeQuest
       onClose={() => answer()}
     >
       <div className="-mx-4 mt-2">
-        <Fields
-          fields={fields}
-          draft={grade}
-          hold={() => {}}
-          onChange={(name, value) => change({ ...grade, [name]: value })}
-        />
+        <Fields fields={fields} draft={grade} onChange={(name, value) => change({ ...grade, [name]: value })} />
       </div>
     </Question>
   );

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StaffApi } from '@/api/StaffApi';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer, useAsk } from '@/navigation/answers';
@@ -9,14 +8,12 @@ import type { DepartmentNode } from '@/utils/people';
 export default function RWDeptTree() {
   const { station } = useScreen<'RWDeptTree'>().params;
   const answer = useAnswer<'RWDeptTree'>();
-  const [marked, setMarked] = useState<DepartmentNode>();
   const askWho = useAsk('PGSelectedDispatchManList', ([person]) => {
     if (person) answer({ ...station, personId: person.id, realName: person.realName });
   });
   const { personId: id, realName } = station;
   const lead = (item: DepartmentNode) => {
-    setMarked(item);
     askWho({ item, title: station.stationName, selectedPersonItem: id && realName ? { id, realName } : undefined });
   };
-  return <DepartmentPage load={() => StaffApi.GetDepartmentTree()} marked={marked} onMark={lead} />;
+  return <DepartmentPage load={() => StaffApi.GetDepartmentTree()} onMark={lead} />;
 }

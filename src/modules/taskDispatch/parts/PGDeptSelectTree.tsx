@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StaffApi } from '@/api/StaffApi';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer } from '@/navigation/answers';
@@ -7,13 +6,7 @@ import { useScreen } from '@/navigation/useScreen';
 /** Choosing the department by which a list is filtered. */
 export default function PGDeptSelectTree() {
   const { item } = useScreen<'PGDeptSelectTree'>().params;
-  const [marked, setMarked] = useState(item);
   return (
-    <DepartmentPage
-      load={() => StaffApi.GetDepartmentTree()}
-      marked={marked}
-      onMark={setMarked}
-      onSave={useAnswer<'PGDeptSelectTree'>()}
-    />
+    <DepartmentPage load={() => StaffApi.GetDepartmentTree()} chosen={item} onSave={useAnswer<'PGDeptSelectTree'>()} />
   );
 }

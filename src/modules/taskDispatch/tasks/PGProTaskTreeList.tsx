@@ -23,9 +23,7 @@ export default function PGProTaskTreeList() {
   const answer = useAnswer<'PGProTaskTreeList'>();
   const askOne = useAsk('PGProTaskList', (task) => answer([task]));
   const askMany = useAsk('PGProMutilTaskList', answer);
-  const [marked, setMarked] = useState<DepartmentNode>();
   const lead = (node: DepartmentNode) => {
-    setMarked(node);
     const item = { id: node.id, name: node.text };
     if (isMutil) askMany({ item, selectedTaskMap: ticked });
     else askOne({ selectedTaskType: item, selectedTaskItem });
@@ -34,7 +32,6 @@ export default function PGProTaskTreeList() {
     <DepartmentPage
       load={async () => (await PGApiService.GetTaskSortTree({})).map(asNode)}
       empty="没有任务分类"
-      marked={marked}
       onMark={lead}
     />
   );

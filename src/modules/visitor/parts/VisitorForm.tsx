@@ -1,10 +1,10 @@
 import { CircleUserRound } from 'lucide-react';
 import { type IdCard, NoRecognition, ThirdApiService } from '@/api/ThirdApiService';
+import { askPhoto } from '@/components/form/askFiles';
 import { CardPhoto } from '@/components/form/CardPhoto';
-import { askSource } from '@/components/form/PhotoStrip';
 import { RecordForm } from '@/components/form/RecordForm';
 import type { Done } from '@/components/form/useSending';
-import { base64Of, pickPhotos } from '@/platform/photos';
+import { base64Of } from '@/utils/base64';
 import { ToastUtils } from '@/utils/toast';
 import { FKApiService, type Visitor } from '../api';
 
@@ -116,8 +116,7 @@ export const VisitorForm = <One extends Visitor>({ visitor, title, send, done }:
                   retake="platform.click_remake_face_tips"
                   photo={photo ?? (idCardImg ? { url: idCardImg } : undefined)}
                   onPress={async () => {
-                    const from = await askSource();
-                    const [taken] = from ? await pickPhotos({ from }) : [];
+                    const taken = await askPhoto();
                     if (taken) set(taken);
                   }}
                 />

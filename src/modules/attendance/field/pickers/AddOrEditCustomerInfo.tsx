@@ -31,7 +31,7 @@ const groups: FieldGroup<Customer>[] = [
       },
       { name: 'companyAddress', label: '公司地址', kind: 'text', required: '请输入公司地址' },
       { name: 'contactName', label: '联系人姓名', kind: 'text' },
-      { name: 'contactPhoneNumber', label: '联系电话', kind: 'phone' },
+      { name: 'contactPhoneNumber', label: '联系电话', kind: 'text', keyboard: 'tel' },
       { name: 'memo', label: '备注信息', kind: 'text' },
     ],
   },

@@ -1,7 +1,7 @@
 import { ArrowDownWideNarrow, ArrowUpNarrowWide, ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 import { CompareTable } from '@/components/CompareTable';
-import { Lines } from '@/components/charts/Lines';
+import { IconKey } from '@/components/IconKey';
 import { LoadedCard } from '@/components/LoadedCard';
 import { pickDate } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
@@ -11,6 +11,7 @@ import dayjs from '@/utils/dayjs';
 import { type Chosen, colleagues, pickSome } from '../../parts/choices';
 import { TeamApi } from '../api';
 import { type Ranked, rankedPeople, rankedTeams, salesLines } from './amounts';
+import { Lines } from './Lines';
 
 const time = 'YYYY-MM-DD HH:mm:ss';
 
@@ -37,7 +38,6 @@ export default function CrmgYearlyMonthlySalesAmount() {
     const picked = await pickSome({ ...colleagues, title: '选择销售人员' }, people);
     if (picked) setPeople(picked);
   };
-  const Sort = isReverse ? ArrowUpNarrowWide : ArrowDownWideNarrow;
   return (
     <Page>
       <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(104px*var(--font-scale)),1fr))] gap-2">
@@ -100,14 +100,13 @@ export default function CrmgYearlyMonthlySalesAmount() {
               value={ranked}
               onChange={setRanked}
             />
-            <button
-              type="button"
-              aria-label={isReverse ? '从高到低排列' : '从低到高排列'}
-              onClick={() => setReverse(!isReverse)}
-              className="-mr-3 grid min-h-11 min-w-11 place-items-center"
-            >
-              <Sort className="box-20" />
-            </button>
+            <IconKey
+              small
+              icon={isReverse ? ArrowUpNarrowWide : ArrowDownWideNarrow}
+              label={isReverse ? '从高到低排列' : '从低到高排列'}
+              onPress={() => setReverse(!isReverse)}
+              className="-mr-3"
+            />
           </span>
         }
         load={() =>

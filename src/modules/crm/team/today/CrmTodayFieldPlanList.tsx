@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { asRead } from '@/components/asRead';
 import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
+import { IconKey } from '@/components/IconKey';
 import { PagedList, wholeList } from '@/components/list/PagedList';
 import { Tabs } from '@/components/list/Tabs';
 import { Missing } from '@/components/Missing';
@@ -144,14 +145,13 @@ const PlanCard = ({ plan, onLock }: { plan: PlanSummary } & Pick<DayProps, 'onLo
       when={planStartTimeName}
       status={[kind, label]}
       corner={
-        <button
-          type="button"
-          aria-label={told`${isLock ? '解锁' : '锁定'}${content}`}
-          onClick={() => press(plan)}
-          className="grid min-h-11 min-w-11 place-items-center"
-        >
-          <Lock className={`box-20 ${isLock ? 'text-warm' : 'text-mute'}`} />
-        </button>
+        <IconKey
+          small
+          icon={Lock}
+          label={told`${isLock ? '解锁' : '锁定'}${content}`}
+          onPress={() => press(plan)}
+          className={isLock ? 'text-warm' : 'text-mute'}
+        />
       }
     />
   );

@@ -2,6 +2,7 @@ import { Check, CircleCheck, Clock3, X } from 'lucide-react';
 import { Card } from '@/components/Card';
 import { ShareBar } from '@/components/charts/ShareBar';
 import { Face } from '@/components/Face';
+import { IconKey } from '@/components/IconKey';
 import { Missing } from '@/components/Missing';
 import type { useLoad } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
@@ -31,16 +32,7 @@ export const ReminderProgress = ({ reminder, onClose }: ReminderProgressProps) =
             <h2 className="type-17 font-semibold">{summary ? summary.title : '催办进度'}</h2>
             {summary && <p className="type-13 text-soft">{summary.subtitle}</p>}
           </div>
-          {onClose && (
-            <button
-              type="button"
-              aria-label="关闭催办进度"
-              onClick={onClose}
-              className="grid min-h-11 min-w-11 place-items-center text-soft"
-            >
-              <X className="box-20" />
-            </button>
-          )}
+          {onClose && <IconKey small icon={X} label="关闭催办进度" onPress={onClose} className="text-soft" />}
         </Card>
       )}
       {groups.map((group) => (

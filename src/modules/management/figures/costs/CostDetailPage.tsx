@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Card } from '@/components/Card';
-import { Bars } from '@/components/charts/Bars';
+import { Bars } from './Bars';
 import { inTenThousands, monthWords, percent, SummaryCard, summaryOf, YearPage, yuan } from './YearPage';
 import { shareOf } from './yearCosts';
 

@@ -1,5 +1,5 @@
 import { Card } from '@/components/Card';
-import { Bars } from '@/components/charts/Bars';
+import { Bars } from './Bars';
 import { inTenThousands, monthWords, percent, SummaryCard, YearPage, yuan } from './YearPage';
 import { laborAmount, shareOf } from './yearCosts';
 

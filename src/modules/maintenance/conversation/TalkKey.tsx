@@ -1,6 +1,6 @@
 import { type PointerEvent, useState } from 'react';
+import { HeldKey } from '@/components/sound/HeldKey';
 import type { Recording } from '@/platform/recorder';
-import { HeldKey } from './HeldKey';
 import { useRecorder } from './useRecorder';
 
 interface TalkKeyProps {

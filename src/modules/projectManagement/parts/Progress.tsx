@@ -1,4 +1,4 @@
-import { ShareBar } from './ShareBar';
+import { ShareBar } from '@/components/charts/ShareBar';
 
 interface ProgressProps {
   /** Per cent; beyond a hundred the bar is full. */

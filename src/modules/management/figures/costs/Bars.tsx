@@ -1,5 +1,5 @@
-import { ChartBox, PlaceKeys, ValueLabel } from './ChartBox';
-import { named } from './scale';
+import { ChartBox, PlaceKeys, ValueLabel } from '@/components/charts/ChartBox';
+import { named } from '@/components/charts/scale';
 
 interface BarsProps {
   /** Spoken: "近 12 个月销售额，万元". */

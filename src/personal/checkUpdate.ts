@@ -1,11 +1,11 @@
 import { BaseApiService } from '@/api/BaseApiService';
+import { ask } from '@/components/overlay/dialogs';
 import { AppConfig } from '@/config/AppConfig';
 import { calledBack, installedVersion, platform, shellModule, soon } from '@/platform/shell';
 import { stored } from '@/platform/store';
 import { translate } from '@/translations';
 import { compareVersion } from '@/utils/ComUtils';
 import { ToastUtils } from '@/utils/toast';
-import { ask } from './overlay/dialogs';
 
 const FORTNIGHT = 1_209_600_000;
 const updateFlag = stored<number>('updateFlag', 'device', FORTNIGHT);

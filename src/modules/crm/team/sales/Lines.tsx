@@ -1,22 +1,20 @@
 import { useId, useState } from 'react';
-import { ChartBox, PlaceKeys, type Plan, ValueLabel } from './ChartBox';
-import { named } from './scale';
+import { ChartBox, PlaceKeys, type Plan, ValueLabel } from '@/components/charts/ChartBox';
+import { named } from '@/components/charts/scale';
 
-export interface Line {
+interface Line {
   name: string;
   values: readonly (number | null | undefined)[];
-  /** As the colour of a text; the first line is blue, the second orange. */
-  colour?: string;
 }
 
 interface LinesProps {
   /** Below the points, the newest last. */
   labels: readonly string[];
-  /** The first one is the main line: thick over a pale ground, its highest and its newest value named. */
+  /** Two at most. The first one is the main line: thick over a pale ground, its highest and its newest value named. */
   lines: readonly Line[];
 }
 
-const colours = ['text-sales', 'text-accent', 'text-mute'];
+const colours = ['text-sales', 'text-accent'];
 
 /** How values go over time. A pressed place says the values of all lines there. */
 export const Lines = ({ labels, lines }: LinesProps) => {
@@ -25,21 +23,18 @@ export const Lines = ({ labels, lines }: LinesProps) => {
   // Another period may be shorter.
   const at = pressed === undefined || pressed < labels.length ? pressed : undefined;
   const [main] = lines;
-  const colourOf = (place: number) => lines[place]?.colour ?? colours[place % colours.length];
   return (
     <>
-      {lines.length > 1 && (
-        <ul aria-hidden className="type-13 mb-1 flex flex-wrap gap-x-4 text-soft">
-          {at !== undefined && <li className="font-semibold text-ink">{labels[at]}</li>}
-          {lines.map(({ name, values }, place) => (
-            <li key={name} className="flex items-center gap-1.5">
-              <span className={`h-[3px] w-3 rounded-full bg-current ${colourOf(place)}`} />
-              {name}
-              {at !== undefined && <b className="font-semibold text-ink">{values[at] ?? '没有'}</b>}
-            </li>
-          ))}
-        </ul>
-      )}
+      <ul aria-hidden className="type-13 mb-1 flex flex-wrap gap-x-4 text-soft">
+        {at !== undefined && <li className="font-semibold text-ink">{labels[at]}</li>}
+        {lines.map(({ name, values }, place) => (
+          <li key={name} className="flex items-center gap-1.5">
+            <span className={`h-[3px] w-3 rounded-full bg-current ${colours[place]}`} />
+            {name}
+            {at !== undefined && <b className="font-semibold text-ink">{values[at] ?? '没有'}</b>}
+          </li>
+        ))}
+      </ul>
       <ChartBox
         label={lines.map(({ name }) => name).join('、')}
         labels={labels}
@@ -50,7 +45,7 @@ export const Lines = ({ labels, lines }: LinesProps) => {
           const paths = lines.map(({ values }) => pathOf(values, plan));
           return (
             <>
-              <linearGradient id={id} x1="0" y1="0" x2="0" y2="1" className={colourOf(0)}>
+              <linearGradient id={id} x1="0" y1="0" x2="0" y2="1" className={colours[0]}>
                 <stop offset="0" stopColor="currentColor" stopOpacity=".28" />
                 <stop offset="1" stopColor="currentColor" stopOpacity=".02" />
               </linearGradient>
@@ -66,7 +61,7 @@ export const Lines = ({ labels, lines }: LinesProps) => {
                     stroke="currentColor"
                     strokeWidth={place ? 2 : 3}
                     strokeLinecap="round"
-                    className={colourOf(place)}
+                    className={colours[place]}
                   />
                 ))
                 .reverse()}
@@ -87,7 +82,7 @@ export const Lines = ({ labels, lines }: LinesProps) => {
                         r="4.5"
                         fill="currentColor"
                         strokeWidth="2"
-                        className={`stroke-card ${colourOf(0)}`}
+                        className={`stroke-card ${colours[0]}`}
                       />
                       <ValueLabel plan={plan} at={place} y={plan.y(value) + (falls ? 22 : -10)}>
                         {value}
