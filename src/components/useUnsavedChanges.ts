@@ -1,6 +1,6 @@
-import { type EventArg, type NavigationAction, useIsFocused, useNavigation } from '@react-navigation/core';
 import { useEffect, useRef, useState } from 'react';
 import { useBackCloses } from '@/navigation/history';
+import { guardScreen, useIsFocused, useRoute } from '@/navigation/screens';
 import { useScreen } from '@/navigation/useScreen';
 import { ask } from './overlay/dialogs';
 import { useEntries } from './overlay/overlay';
@@ -16,7 +16,7 @@ const mayGiveUp = () => ask('离开后，填写的内容不会保留', { yes: '�
  * when the work is done.
  */
 export function useUnsavedChanges(unsaved: boolean, mayLeave: () => Promise<boolean> = mayGiveUp) {
-  const navigation = useNavigation();
+  const { key } = useRoute();
   const { back } = useScreen();
   const isInFront = useIsFocused();
   const question = useRef<{ answer: () => void }>(undefined);
@@ -43,16 +43,10 @@ export function useUnsavedChanges(unsaved: boolean, mayLeave: () => Promise<bool
   latest.current = { unsaved, leave };
   useEffect(
     () =>
-      navigation.addListener(
-        'beforeRemove' as never,
-        ((event: EventArg<'beforeRemove', true, { action: NavigationAction }>) => {
-          const { action } = event.data;
-          const isOwn = !!action.source && action.type !== 'GO_BACK';
-          if (isOwn || !latest.current.unsaved) return;
-          event.preventDefault();
-          void latest.current.leave(() => navigation.dispatch(action));
-        }) as never,
-      ),
-    [navigation],
+      guardScreen(key, (close) => {
+        if (latest.current.unsaved) void latest.current.leave(close);
+        return latest.current.unsaved;
+      }),
+    [key],
   );
 }
