@@ -12,18 +12,6 @@ const antdLayer: Plugin = {
   transform: (code, id) => (/antd-mobile.*\.css$/.test(id) ? `@layer antd{${code}}` : undefined),
 };
 
-/** Nobody here declares screens as one large object: the code for that would come before the first frame. */
-const noScreenObjects: Plugin = {
-  name: 'no-screen-objects',
-  enforce: 'pre',
-  load: (id) =>
-    /@react-navigation\/core\/.*\/StaticNavigation\.js$/.test(id)
-      ? `const no = undefined;
-        export { no as createComponentForStaticNavigation, no as createComponentForStaticNavigationDeprecated };
-        export { no as createPathConfigForStaticNavigation, no as createScreenFactory };`
-      : undefined,
-};
-
 const isIcon = /lucide-react\/dist\/esm\/icons\//;
 /** Icons are shared by screens in every combination: those of the same screens come together. */
 const iconChunks = { name: 'icons', test: isIcon, entriesAware: true, entriesAwareMergeThreshold: 6000 };
@@ -52,7 +40,7 @@ const backEnds: Plugin = {
 process.env.VITE_REAL_BACK_END = process.env.VELKOR_BASE_URL ? '1' : '';
 
 export default defineConfig({
-  plugins: [react(), tailwindcss(), antdLayer, noScreenObjects, firstFiles, builtWith, compressed, backEnds],
+  plugins: [react(), tailwindcss(), antdLayer, firstFiles, builtWith, compressed, backEnds],
   resolve: { tsconfigPaths: true },
   // Several people may look at the same tree while others change it: without reloads under their hands.
   server: { hmr: !process.env.NO_HMR },

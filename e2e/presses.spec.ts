@@ -197,6 +197,14 @@ for (const { what, who, screen, first, next, sends } of deeds)
         if (done) expect(await keys.count()).toBe(count - 1);
         else expect(await page.getByRole('button', { name: next, exact: true }).count()).toBe(1);
       }).toPass();
+      // On a screen that still slides a tap may begin on one key and end on another.
+      await page.evaluate(() =>
+        Promise.all(
+          [...document.querySelectorAll('.screen-in')].flatMap((each) =>
+            each.getAnimations().map(({ finished }) => finished),
+          ),
+        ),
+      );
       const before = await clicks(page);
       await tapAfter(400);
       await expect.poll(() => clicks(page)).toBe(before + 1);

@@ -1,14 +1,10 @@
-import { BaseNavigationContainer } from '@react-navigation/core';
-import { useEffect, useMemo } from 'react';
+import { useEffect } from 'react';
 import { homeReady } from '@/home/homeReady';
-import { isDeep, onNavigation, restoredState, startHistory } from '@/navigation/history';
-import { navigationRef } from '@/navigation/NavigationService';
+import { restoredScreens, startHistory } from '@/navigation/history';
 import { screen } from '@/navigation/route';
-import { createStack } from '@/navigation/Stack';
 import { provideMenus, useAuth } from '@/session/AuthContext';
 import { featureTexts } from '@/translations';
 
-const Root = createStack();
 provideMenus(async () => {
   const [{ permittedMenus }] = await Promise.all([import('@/workspace/tables'), featureTexts()]);
   return permittedMenus;
@@ -17,7 +13,7 @@ provideMenus(async () => {
 /** The two halves of the application; which one shows follows `isSignedIn`. */
 export const AppScreen = screen(async () => {
   const [appScreen] = await Promise.all([import('./AppScreen'), homeReady()]);
-  if (isDeep(restoredState('AppScreen'))) await appScreen.loadTable();
+  if ((restoredScreens('TabScreen')?.length ?? 0) > 1) await appScreen.loadTable();
   return appScreen;
 });
 export const AuthScreen = screen(async () => {
@@ -28,22 +24,6 @@ export const AuthScreen = screen(async () => {
 
 export function AppContainer() {
   const isSignedIn = useAuth((auth) => auth.isSignedIn);
-  const initialState = useMemo(() => restoredState(isSignedIn ? 'AppScreen' : 'AuthScreen'), []);
   useEffect(startHistory, []);
-  return (
-    <BaseNavigationContainer
-      ref={navigationRef}
-      initialState={initialState}
-      onStateChange={onNavigation}
-      onUnhandledAction={(action) => console.warn('no such screen', action.payload)}
-    >
-      <Root.Navigator screenOptions={{ header: false }}>
-        {isSignedIn ? (
-          <Root.Screen name="AppScreen" component={AppScreen} />
-        ) : (
-          <Root.Screen name="AuthScreen" component={AuthScreen} />
-        )}
-      </Root.Navigator>
-    </BaseNavigationContainer>
-  );
+  return isSignedIn ? <AppScreen /> : <AuthScreen />;
 }

@@ -40,7 +40,6 @@ it('reports where the phone is only while somebody is signed in', async () => {
 
 it('follows a link only for those who may see its screen, and only once', async () => {
   await openScreen('AccountSettings');
-  const opened = vi.spyOn(NavigationService.navigationRef, 'dispatch');
   history.replaceState(null, '', '/ceo-board');
   await act(openLink);
   expect(screen.queryByText('您没有权限查看这个页面')).toBeNull();
@@ -49,5 +48,5 @@ it('follows a link only for those who may see its screen, and only once', async 
   await act(openLink);
   expect(await screen.findByText('您没有权限查看这个页面')).toBeTruthy();
   expect(location.pathname).toBe('/');
-  expect(opened).not.toHaveBeenCalled();
+  expect(NavigationService.currentRoute()).toBe('AccountSettings');
 });

@@ -1,14 +1,15 @@
 import { useEffect, useState } from 'react';
-import { routesReady } from '@/navigation/NavigationService';
-import { registerScreens } from '@/navigation/registerScreens';
+import { homeRoutes } from '@/home/routes';
+import { firstScreen, routesReady } from '@/navigation/NavigationService';
 import { offeredIn } from '@/navigation/route';
-import { createStack } from '@/navigation/Stack';
+import { Stack } from '@/navigation/Stack';
 import { insist } from '@/platform/code';
 import { loadMenus } from '@/session/AuthContext';
 import { featureTexts } from '@/translations';
 import { TabScreen } from './TabScreen';
 
-const Stack = createStack();
+const ownRoutes = { TabScreen: { header: false, screen: TabScreen }, ...homeRoutes } as const;
+
 let loadedTable: typeof import('./routes').appRoutes | undefined;
 
 /** Fetches the screens that open on top of the tabs. */
@@ -33,10 +34,5 @@ export default function AppScreen() {
     // The menus leave out what this build has no screen for.
     void loadMenus().catch(() => {});
   }, [table]);
-  return (
-    <Stack.Navigator initialRouteName="TabScreen">
-      <Stack.Screen name="TabScreen" component={TabScreen} options={{ header: false }} />
-      {table && registerScreens(Stack, table)}
-    </Stack.Navigator>
-  );
+  return <Stack first={firstScreen} routes={{ ...ownRoutes, ...table }} />;
 }

@@ -1,30 +1,47 @@
 import { House, LayoutGrid, User } from 'lucide-react';
+import { type ReactNode, useRef } from 'react';
 import { TabBar } from '@/components/TabBar';
-import HomeStackScreen from '@/home/HomeStackScreen';
+import { HomeScreen } from '@/home/HomeScreen';
 import { screen } from '@/navigation/route';
 import { ScreenBones } from '@/navigation/ScreenBones';
-import { createTabs, type TabBarProps } from '@/navigation/Stack';
+import { ScreenBoundary } from '@/navigation/ScreenBoundary';
+import { Layer } from '@/navigation/Stack';
+import { changeScreen, pageOf, ScreenContext, useRoute } from '@/navigation/screens';
 import { WorkSpaceBones } from '@/workspace/WorkSpaceHead';
 
-const Tabs = createTabs();
-
-const tabs = [
-  { name: 'Home', label: '首页', icon: House, component: HomeStackScreen },
+const tabs: { name: string; label: string; icon: typeof House; Page: () => ReactNode }[] = [
+  { name: 'Home', label: '首页', icon: House, Page: HomeScreen },
   {
     name: 'WorkSpace',
     label: '工作台',
     icon: LayoutGrid,
-    component: screen(() => import('@/workspace/WorkSpace2'), <WorkSpaceBones />),
+    Page: screen(() => import('@/workspace/WorkSpace2'), <WorkSpaceBones />),
   },
-  { name: 'Me', label: '我', icon: User, component: screen(() => import('@/personal/Me'), <ScreenBones />) },
+  { name: 'Me', label: '我', icon: User, Page: screen(() => import('@/personal/Me'), <ScreenBones />) },
 ];
 
-const Bar = (props: TabBarProps) => <TabBar tabs={tabs} {...props} />;
-
-export const TabScreen = () => (
-  <Tabs.Navigator tabBar={Bar}>
-    {tabs.map(({ name, component }) => (
-      <Tabs.Screen key={name} name={name} component={component} />
-    ))}
-  </Tabs.Navigator>
-);
+/** The pages beside each other under all others. Each stays as it is once it was opened. */
+export function TabScreen() {
+  const route = useRoute();
+  const current = route.tab!;
+  const opened = useRef(new Set<string>()).current.add(current);
+  return (
+    <>
+      <div className="relative min-h-0 flex-1">
+        {tabs.map(
+          ({ name, Page }) =>
+            opened.has(name) && (
+              <Layer key={name} name={name} shown={name === current}>
+                <ScreenContext value={pageOf(route, name)}>
+                  <ScreenBoundary>
+                    <Page />
+                  </ScreenBoundary>
+                </ScreenContext>
+              </Layer>
+            ),
+        )}
+      </div>
+      <TabBar tabs={tabs} current={current} onSelect={(tab) => changeScreen(route.key, { tab })} />
+    </>
+  );
+}

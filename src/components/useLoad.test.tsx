@@ -1,4 +1,3 @@
-import { StackActions, useNavigation } from '@react-navigation/core';
 import { act, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
@@ -8,6 +7,7 @@ import { client } from '@/api/client';
 import { answerLost } from '@/api/failures';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
+import { changeScreens, closeScreens, newScreen } from '@/navigation/screens';
 import { renderScreen } from '@/test/screen';
 import { ToastUtils, useToasts } from '@/utils/toast';
 import { asRead } from './asRead';
@@ -111,24 +111,19 @@ it.each([
   ['midnight has passed', () => emit(AppEventNames.NEW_DAY)],
 ])('asks again when its screen comes back if %s meanwhile', async (_, happened) => {
   const load = vi.fn(async () => 'Top');
-  let push = () => {};
-  let back = () => {};
-  function Shown() {
-    const navigation = useNavigation();
-    push = () => navigation.dispatch(StackActions.push('Below'));
-    back = () => navigation.dispatch(StackActions.pop());
+  const push = () => changeScreens((open) => [...open, newScreen('Below')]);
+  renderScreen(() => {
     useLoad(load);
     return null;
-  }
-  renderScreen(Shown);
+  });
   const calls = () => load.mock.calls.length;
   await expect.poll(calls).toBe(1);
-  await act(async () => push());
-  await act(async () => back());
+  act(push);
+  await act(async () => closeScreens());
   expect(calls()).toBe(1);
-  await act(async () => push());
+  act(push);
   act(happened);
   expect(calls()).toBe(1);
-  await act(async () => back());
+  await act(async () => closeScreens());
   expect(calls()).toBe(2);
 });

@@ -1,5 +1,5 @@
-import { useIsFocused } from '@react-navigation/core';
 import { useEffect, useState } from 'react';
+import { useIsFocused } from '@/navigation/screens';
 import { useScreen } from '@/navigation/useScreen';
 
 const SECONDS = 3;

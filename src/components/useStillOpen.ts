@@ -1,10 +1,9 @@
-import { NavigationContext, NavigationRouteContext } from '@react-navigation/core';
 import { use, useEffect, useRef } from 'react';
+import { isOpen, ScreenContext } from '@/navigation/screens';
 
 /** Tells whether the screen is still there when a late answer comes. One that slides away has been left already. */
 export function useStillOpen() {
-  const navigation = use(NavigationContext);
-  const route = use(NavigationRouteContext);
+  const screen = use(ScreenContext);
   const open = useRef(false);
   useEffect(() => {
     open.current = true;
@@ -12,5 +11,5 @@ export function useStillOpen() {
       open.current = false;
     };
   }, []);
-  return () => open.current && (!route || !!navigation?.getState().routes.some(({ key }) => key === route.key));
+  return () => open.current && (!screen || isOpen(screen.key));
 }

@@ -1,6 +1,6 @@
-import { useIsFocused, useNavigation, usePreventRemove } from '@react-navigation/core';
 import { useEffect, useRef, useState } from 'react';
 import { useBackCloses } from '@/navigation/history';
+import { guardScreen, useIsFocused, useRoute } from '@/navigation/screens';
 import { useScreen } from '@/navigation/useScreen';
 import { ask } from './overlay/dialogs';
 import { useEntries } from './overlay/overlay';
@@ -16,7 +16,7 @@ const mayGiveUp = () => ask('离开后，填写的内容不会保留', { yes: '�
  * when the work is done.
  */
 export function useUnsavedChanges(unsaved: boolean, mayLeave: () => Promise<boolean> = mayGiveUp) {
-  const navigation = useNavigation();
+  const { key } = useRoute();
   const { back } = useScreen();
   const isInFront = useIsFocused();
   const question = useRef<{ answer: () => void }>(undefined);
@@ -30,7 +30,7 @@ export function useUnsavedChanges(unsaved: boolean, mayLeave: () => Promise<bool
     question.current = useEntries.getState().at(-1);
     const isAgreed = await answer;
     question.current = undefined;
-    if (isAgreed) return go();
+    if (isAgreed) go();
     isAsking.current = false;
     setAsking(false);
   };
@@ -39,9 +39,7 @@ export function useUnsavedChanges(unsaved: boolean, mayLeave: () => Promise<bool
   // Work that ends meanwhile closes the screen, and there is nothing left to ask: an answer would close the next one.
   useEffect(() => () => question.current?.answer(), [isInFront]);
 
-  usePreventRemove(unsaved, ({ data: { action } }) => {
-    const go = () => navigation.dispatch(action);
-    const isOwn = !!action.source && action.type !== 'GO_BACK';
-    void (isOwn ? go() : leave(go));
-  });
+  const latest = useRef(leave);
+  latest.current = leave;
+  useEffect(() => (unsaved ? guardScreen(key, (close) => void latest.current(close)) : undefined), [key, unsaved]);
 }

@@ -1,10 +1,7 @@
-import { useState } from 'react';
-import { registerScreens } from '@/navigation/registerScreens';
-import { createStack } from '@/navigation/Stack';
+import { Stack } from '@/navigation/Stack';
+import { newScreen } from '@/navigation/screens';
 import { useAuth } from '@/session/AuthContext';
 import { guestRoutes } from './guestRoutes';
-
-const Stack = createStack();
 
 /** Has the screen that everybody sees first ready for the first frame. */
 export const doorReady = () => guestRoutes.Login.screen.preload();
@@ -15,6 +12,6 @@ export const doorReady = () => guestRoutes.Login.screen.preload();
  */
 export default function AuthScreen() {
   const { biometricKeysExist, switchTid } = useAuth.getState();
-  const [first] = useState(biometricKeysExist && !switchTid ? 'LoginByBiometrics' : 'Login');
-  return <Stack.Navigator initialRouteName={first}>{registerScreens(Stack, guestRoutes)}</Stack.Navigator>;
+  const first = () => newScreen(biometricKeysExist && !switchTid ? 'LoginByBiometrics' : 'Login');
+  return <Stack first={first} routes={guestRoutes} />;
 }

@@ -1,4 +1,3 @@
-import { CommonActions } from '@react-navigation/core';
 import { AccountApi } from '@/api/AccountApi';
 import { ApiException } from '@/api/ApiException';
 import { quiet, type RequestOptions } from '@/api/Request';
@@ -175,5 +174,7 @@ export const maskPhoneNumber = (phone: string) =>
   phone.length < 7 ? phone : `${phone.slice(0, 3)}****${phone.slice(-4)}`;
 
 /** Opens the password's screen, or goes back to it. */
-export const openLogin = () =>
-  NavigationService.navigationRef.dispatch(CommonActions.navigate('Login', undefined, { pop: true }));
+export function openLogin() {
+  NavigationService.closeAbove('Login');
+  void NavigationService.push('Login');
+}

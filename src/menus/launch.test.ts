@@ -1,18 +1,17 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { loginRes, type UserInfo } from '@/api/session';
-import { navigationRef, routesReady } from '@/navigation/NavigationService';
+import { routesReady } from '@/navigation/NavigationService';
+import { useOpenScreens } from '@/navigation/screens';
 import { useToasts } from '@/utils/toast';
 import { goAttendanceClock, goMobileDataAssistant, returnRegister, workSign } from './launch';
 
 const opened = vi.fn();
+useOpenScreens.subscribe((open) => open.length && opened(open.at(-1)?.name, open.at(-1)?.params));
 const said = () => useToasts.getState().map(({ kind, content }) => `${kind}: ${content}`);
 
 beforeEach(() => {
+  useOpenScreens.setState([], true);
   opened.mockClear();
-  vi.spyOn(navigationRef, 'dispatch').mockImplementation((action) => {
-    const { name, params } = (action as { payload: { name: string; params?: object } }).payload;
-    opened(name, params);
-  });
   routesReady(['AttendanceClock', 'WorkOutsideSign', 'DataAssistant', 'ReturnRegister']);
 });
 afterEach(() => {

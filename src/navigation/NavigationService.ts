@@ -1,11 +1,5 @@
-import {
-  CommonActions,
-  createNavigationContainerRef,
-  type NavigationState,
-  type PartialState,
-  StackActions,
-} from '@react-navigation/core';
 import type { AnswerOf, ParamsOf } from './route';
+import { changeScreens, closeScreens, frontScreen, newScreen, openScreens, useOpenScreens } from './screens';
 
 /** All routes with their parameters; the application's route table fills it. */
 // biome-ignore lint/suspicious/noEmptyInterface: a type alias couldn't be filled from elsewhere
@@ -16,10 +10,6 @@ export type Params<Name extends RouteName> = ParamsOf<Routes[Name]>;
 export type Answer<Name extends RouteName> = AnswerOf<Routes[Name]>;
 export type ParamArgs<Name extends RouteName> =
   undefined extends Params<Name> ? [params?: Params<Name>] : [params: Params<Name>];
-
-type AnyState = NavigationState | PartialState<NavigationState>;
-
-export const navigationRef = createNavigationContainerRef<Record<string, object | undefined>>();
 
 let registered: ReadonlySet<string> | undefined;
 const listeners = new Set<() => void>();
@@ -47,42 +37,36 @@ export const hasRoute = (name: string) => !!registered?.has(name);
 /** Whether this build surely has no such screen; before the screens are registered nobody knows. */
 export const lacksRoute = (name: string) => !!registered?.size && !registered.has(name);
 
-/** Whether the screen on top shows the same thing with other parameters: another record, say. */
-function showsAnother(name: string, params: object = {}) {
-  const top = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
-  return top?.name === name && JSON.stringify(top.params ?? {}) !== JSON.stringify(params);
-}
+/** The signed-in half opens on the home, beside the other tabs. */
+export const firstScreen = (tab = 'Home') => ({ ...newScreen('TabScreen'), tab });
 
 /** Opens a screen by whatever name; screens use `push` or `useAsk`. */
 export const open = async (name: string, params?: object) => {
-  if (!hasRoute(name) && navigationRef.getRootState()?.routes[0]?.name === 'AppScreen') await whenRoutesReady;
-  navigationRef.dispatch(
-    showsAnother(name, params) ? StackActions.push(name, params) : CommonActions.navigate(name, params),
-  );
+  const [first] = openScreens();
+  if (!hasRoute(name) && (!first || first.tab)) await whenRoutesReady;
+  changeScreens((screens) => {
+    const top = screens.at(-1);
+    if (name === 'TabScreen') {
+      const tab = (params as Params<'TabScreen'>)?.screen;
+      return top?.tab ? screens.with(-1, { ...top, tab: tab ?? top.tab }) : [...screens, firstScreen(tab)];
+    }
+    const isThere = top?.name === name && JSON.stringify(top.params ?? {}) === JSON.stringify(params ?? {});
+    return isThere ? screens.with(-1, { ...top, params }) : [...screens, newScreen(name, params)];
+  });
 };
 
-/** The navigator's state in which a screen of that name is open. */
-function stackWith(name: string, state: AnyState | undefined = navigationRef.getRootState()): AnyState | undefined {
-  if (state?.routes.some((route) => route.name === name)) return state;
-  for (const { state: inner } of state?.routes ?? []) {
-    const found = inner && stackWith(name, inner);
-    if (found) return found;
-  }
-}
-
-/** Resolves when a screen that was opened has left the stack, also when it went before its code had come. */
+/** Resolves when a screen that was opened has closed, also when it went before its code had come. */
 export const whenClosed = (name: string) =>
   new Promise<void>((resolve) => {
-    const stop = navigationRef.addListener('state', () => {
-      if (stackWith(name)) return;
+    const stop = useOpenScreens.subscribe((screens) => {
+      if (screens.some((screen) => screen.name === name)) return;
       stop();
       resolve();
     });
   });
 
-/** Moves between screens from anywhere. "Back" is not here: it belongs to the screen that calls it (`useScreen`). */
+/** Moves between screens from anywhere. A screen goes back by itself (`useScreen`). */
 export const NavigationService = {
-  navigationRef,
   /** Opens a screen on top of the current one, another record of the same kind too; a second press finds it open. */
   push: <Name extends RouteName>(name: Name, ...[params]: ParamArgs<Name>) => open(name, params as object),
   /** Opens a screen whose name is data: a menu entry, a server's link. False when this build has no such screen. */
@@ -91,14 +75,16 @@ export const NavigationService = {
     void open(name, params);
     return true;
   },
-  /** Rebuilds the signed-in stack from its first screen. */
-  reset: () => navigationRef.resetRoot({ index: 0, routes: [{ name: 'AppScreen' }] }),
+  /** Closes the screen in front. */
+  goBack: () => closeScreens(),
+  /** Opens the signed-in half anew. */
+  reset: () => changeScreens(() => [firstScreen()]),
   /** Closes whatever stands on top of a screen. */
-  closeAbove(name: RouteName) {
-    const stack = stackWith(name);
-    const above = stack ? stack.routes.length - 1 - stack.routes.findLastIndex((route) => route.name === name) : 0;
-    if (above) navigationRef.dispatch({ ...StackActions.pop(above), target: stack?.key });
-  },
-  currentRoute: () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined),
+  closeAbove: (name: RouteName) =>
+    changeScreens((screens) => {
+      const place = screens.findLastIndex((screen) => screen.name === name);
+      return place < 0 ? screens : screens.slice(0, place + 1);
+    }),
+  currentRoute: () => frontScreen()?.name,
 };
 export const { push, openByName } = NavigationService;

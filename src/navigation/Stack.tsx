@@ -1,40 +1,11 @@
-import {
-  createNavigatorFactory,
-  type NavigationState,
-  type ParamListBase,
-  StackRouter,
-  TabRouter,
-  useNavigationBuilder,
-} from '@react-navigation/core';
-import { type ReactNode, useLayoutEffect, useReducer, useRef, useState } from 'react';
+import { memo, type ReactNode, useEffect, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { Header } from './Header';
-import { isShownByBrowser } from './history';
+import { isShownByBrowser, onNavigation, restoredScreens } from './history';
 import { useInFront } from './presses';
+import type { RouteDef } from './route';
 import { ScreenBoundary } from './ScreenBoundary';
-import type { HeaderOptions } from './useScreen';
-
-interface ScreenOptions extends HeaderOptions {
-  header?: false;
-}
-
-interface NavigatorProps {
-  children: ReactNode;
-  initialRouteName?: string;
-  screenOptions?: ScreenOptions;
-}
-
-interface ScreenProps {
-  name: string;
-  component: () => ReactNode;
-  options?: ScreenOptions;
-}
-
-/** What the router makes of a navigator's children: its state, and how to draw each of its screens. */
-const useRouter = (router: typeof StackRouter | typeof TabRouter, props: NavigatorProps) =>
-  useNavigationBuilder<NavigationState<ParamListBase>, object, Record<string, never>, ScreenOptions, never>(
-    router as never,
-    props as never,
-  );
+import { changeScreens, type OpenScreen, ScreenContext, useOpenScreens } from './screens';
+import { HeaderContext, type HeaderOptions } from './useScreen';
 
 interface LayerProps {
   name: string;
@@ -46,7 +17,7 @@ interface LayerProps {
 }
 
 /** One screen of a stack or a tab: those that are covered stay alive, but can't be seen, read out or pressed. */
-const Layer = ({ name, shown, slides, onGone, children }: LayerProps) => {
+export const Layer = ({ name, shown, slides, onGone, children }: LayerProps) => {
   const layer = useRef<HTMLDivElement>(null);
   const [stoodAtOnce] = useState(isShownByBrowser);
   const motion = onGone ? 'screen-out' : slides && !stoodAtOnce ? 'screen-in' : '';
@@ -70,18 +41,36 @@ const Layer = ({ name, shown, slides, onGone, children }: LayerProps) => {
   );
 };
 
-interface Drawn {
-  key: string;
-  name: string;
-  content: ReactNode;
-  /** Of a screen that leaves. */
-  onGone?: () => void;
+/** What the stack draws of a route. */
+type Definition = Pick<RouteDef, 'title' | 'header'> & { screen: () => ReactNode };
+
+interface ScreenProps {
+  screen: OpenScreen;
+  definition?: Definition;
+  isFirst: boolean;
 }
 
+/** A screen under its head. It is drawn anew only when its own parameters or its head change. */
+const Screen = memo(({ screen, definition, isFirst }: ScreenProps) => {
+  const [options, setOptions] = useReducer((set: HeaderOptions, more: HeaderOptions) => ({ ...set, ...more }), {});
+  const [content] = useState(() => definition && <definition.screen />);
+  const onBack = isFirst ? undefined : () => changeScreens((open) => open.filter(({ key }) => key !== screen.key));
+  return (
+    <ScreenContext value={screen}>
+      <HeaderContext value={setOptions}>
+        {!(options.hidden ?? definition?.header === false) && (
+          <Header title={definition?.title} {...options} onBack={onBack} />
+        )}
+        <ScreenBoundary onBack={onBack}>{content}</ScreenBoundary>
+      </HeaderContext>
+    </ScreenContext>
+  );
+});
+
 /** The screen that was on top and has just been closed. It stays drawn until it has slid away. */
-function useExitAnimation(screens: Drawn[]) {
+function useExitAnimation(screens: OpenScreen[]) {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
-  const last = useRef<{ screens: Drawn[]; leaving?: Drawn }>({ screens }).current;
+  const last = useRef<{ screens: OpenScreen[]; leaving?: OpenScreen }>({ screens }).current;
   const [top, before] = [screens.at(-1), last.screens.at(-1)];
   if (before && top?.key !== before.key) {
     const isBack = last.screens.some(({ key }) => key === top?.key) && !screens.some(({ key }) => key === before.key);
@@ -92,71 +81,39 @@ function useExitAnimation(screens: Drawn[]) {
     last.leaving = undefined;
     redraw();
   };
-  return last.leaving ? [{ ...last.leaving, onGone }] : [];
+  return { leaving: last.leaving, onGone };
 }
 
-function StackNavigator(props: NavigatorProps) {
-  const { state, descriptors, NavigationContent } = useRouter(StackRouter, props);
-  const screens = state.routes.flatMap(({ key, name }, index): Drawn[] => {
-    const descriptor = descriptors[key];
-    if (!descriptor) return [];
-    const { options, navigation } = descriptor;
-    const onBack = index > 0 ? () => navigation.goBack() : undefined;
-    const content = (
-      <>
-        {options.header !== false && <Header {...options} onBack={onBack} />}
-        <ScreenBoundary onBack={onBack}>{descriptor.render()}</ScreenBoundary>
-      </>
-    );
-    return [{ key, name, content }];
-  });
-  const leaving = useExitAnimation(screens);
+interface StackProps {
+  /** Stands below all others. */
+  first: () => OpenScreen;
+  routes: Record<string, Definition>;
+}
+
+/** The open screens, one over the other. After a page reload they stand as before. */
+export function Stack({ first, routes }: StackProps) {
+  const screens = useOpenScreens();
+  const { leaving, onGone } = useExitAnimation(screens);
+  useLayoutEffect(() => {
+    const start = first();
+    useOpenScreens.setState((open) => (open.length ? open : (restoredScreens(start.name) ?? [start])), true);
+    return () => useOpenScreens.setState([], true);
+  }, []);
+  useEffect(onNavigation, [screens]);
   return (
-    <NavigationContent>
-      <div className="relative min-h-0 flex-1">
-        {/* One list: a screen that leaves stays the same one, and isn't opened once more. */}
-        {[...screens, ...leaving].map(({ key, name, content, onGone }, index) => (
-          <Layer key={key} name={name} shown={index === state.index} slides={index > 0} onGone={onGone}>
-            {content}
-          </Layer>
-        ))}
-      </div>
-    </NavigationContent>
+    <div className="relative min-h-0 flex-1">
+      {/* One list: a screen that leaves stays the same one, and isn't opened once more. */}
+      {[...screens, ...(leaving ? [leaving] : [])].map((screen, index) => (
+        <Layer
+          key={screen.key}
+          name={screen.name}
+          shown={index === screens.length - 1}
+          slides={index > 0}
+          onGone={screen === leaving ? onGone : undefined}
+        >
+          <Screen screen={screen} definition={routes[screen.name]} isFirst={!index} />
+        </Layer>
+      ))}
+    </div>
   );
 }
-
-export interface TabBarProps {
-  current: string;
-  onSelect: (name: string) => void;
-}
-
-function TabNavigator({ tabBar: TabBar, ...props }: NavigatorProps & { tabBar: (props: TabBarProps) => ReactNode }) {
-  const { state, descriptors, navigation, NavigationContent } = useRouter(TabRouter, props);
-  const opened = useRef(new Set<string>()).current;
-  const current = state.routes[state.index];
-  if (current) opened.add(current.key);
-  return (
-    <NavigationContent>
-      <div className="relative min-h-0 flex-1">
-        {state.routes.map(
-          (route, index) =>
-            opened.has(route.key) && (
-              <Layer key={route.key} name={route.name} shown={index === state.index}>
-                <ScreenBoundary>{descriptors[route.key]?.render()}</ScreenBoundary>
-              </Layer>
-            ),
-        )}
-      </div>
-      <TabBar current={current?.name ?? ''} onSelect={(name) => navigation.navigate(name)} />
-    </NavigationContent>
-  );
-}
-
-interface Navigator<Extra = object> {
-  Navigator: (props: NavigatorProps & Extra) => ReactNode;
-  Screen: (props: ScreenProps) => ReactNode;
-}
-
-export const createStack: () => Navigator = createNavigatorFactory(StackNavigator);
-export const createTabs: () => Navigator<{ tabBar: (props: TabBarProps) => ReactNode }> =
-  createNavigatorFactory(TabNavigator);

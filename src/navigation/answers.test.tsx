@@ -1,16 +1,14 @@
-import { BaseNavigationContainer } from '@react-navigation/core';
 import { act, cleanup, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { expect, it } from 'vitest';
 import { useAnswer, useAsk } from './answers';
-import { onNavigation, restoredState } from './history';
-import { navigationRef, type RouteName, routesReady } from './NavigationService';
-import { createStack } from './Stack';
+import { type RouteName, routesReady } from './NavigationService';
+import { Stack } from './Stack';
+import { newScreen, openScreens } from './screens';
 import { useScreen } from './useScreen';
 
-const Stack = createStack();
-const [Form, Picker] = ['AppScreen', 'Picker'] as unknown as [RouteName, RouteName];
+const [Form, Picker] = ['Form', 'Picker'] as unknown as [RouteName, RouteName];
 
 const Field = ({ label }: { label: string }) => {
   const [picked, setPicked] = useState('');
@@ -62,12 +60,10 @@ const PickerScreen = () => {
 const open = () => {
   routesReady([Form, Picker]);
   render(
-    <BaseNavigationContainer ref={navigationRef} initialState={restoredState('AppScreen')} onStateChange={onNavigation}>
-      <Stack.Navigator>
-        <Stack.Screen name={Form} component={FormScreen} />
-        <Stack.Screen name={Picker} component={PickerScreen} />
-      </Stack.Navigator>
-    </BaseNavigationContainer>,
+    <Stack
+      first={() => newScreen(Form)}
+      routes={{ [Form]: { screen: FormScreen }, [Picker]: { screen: PickerScreen } }}
+    />,
   );
 };
 const press = (name: string | RegExp) => userEvent.click(screen.getByRole('button', { name }));
@@ -79,7 +75,7 @@ it('answers only the field that asked, through a picker that asks a further one'
   await press('选周二');
   expect(screen.getByRole('button', { name: '同行：周二苏州' })).toBeTruthy();
   expect(screen.getByRole('button', { name: '出差：' })).toBeTruthy();
-  expect(navigationRef.getRootState()?.routes).toHaveLength(1);
+  expect(openScreens()).toHaveLength(1);
 });
 
 it('answers after a page reload, also before the fields stand again', async () => {
@@ -98,5 +94,5 @@ it('opens nothing for a screen that has closed', async () => {
   await press('出差：');
   await press('先选周一再问');
   expect(screen.getByRole('button', { name: '出差：周一无锡' })).toBeTruthy();
-  expect(navigationRef.getRootState()?.routes).toHaveLength(1);
+  expect(openScreens()).toHaveLength(1);
 });

@@ -1,6 +1,6 @@
-import { useRoute } from '@react-navigation/core';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { type Answer, open, type ParamArgs, type RouteName } from './NavigationService';
+import { useRoute } from './screens';
 import { useScreen } from './useScreen';
 
 /**

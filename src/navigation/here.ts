@@ -1,11 +1,6 @@
-import type { NavigationState, PartialState } from '@react-navigation/core';
 import { isOthers, shownPerson } from '@/platform/shownPerson';
-import { NavigationService, navigationRef, type ParamArgs, type RouteName } from './NavigationService';
-
-const has = (state: NavigationState | PartialState<NavigationState> | undefined, key: string): boolean =>
-  !!state?.routes.some((route) => route.key === key || has(route.state, key));
-
-const front = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
+import { NavigationService, type ParamArgs, type RouteName } from './NavigationService';
+import { frontScreen, isOpen, openScreens } from './screens';
 
 /**
  * Ties asynchronous work to the signed-in person and to the screen in front, so that nothing more is sent or opened once
@@ -17,11 +12,10 @@ const front = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.
  *     await pay(person);
  *     here.push('Paid', { person });        // nor does it cover what they do now
  */
-export function fromHere(screen = front()) {
+export function fromHere(screen = frontScreen()?.key) {
   const person = shownPerson;
-  const isLeft = () =>
-    isOthers(person) || (!!screen && navigationRef.isReady() && !has(navigationRef.getRootState(), screen));
-  const isInFront = () => !isLeft() && (front() ?? screen) === screen;
+  const isLeft = () => isOthers(person) || (!!screen && !!openScreens().length && !isOpen(screen));
+  const isInFront = () => !isLeft() && (frontScreen()?.key ?? screen) === screen;
   /** Opens another screen on top of this one, unless something else is there by now. */
   const push = async <Name extends RouteName>(name: Name, ...params: ParamArgs<Name>) => {
     if (isInFront()) await NavigationService.push(name, ...params);

@@ -1,16 +1,14 @@
-import { type NavigationState, type PartialState, StackActions } from '@react-navigation/core';
 import { useEffect, useRef } from 'react';
 import { shownPerson } from '@/platform/shownPerson';
-import { navigationRef, whenRoutesReady } from './NavigationService';
+import { whenRoutesReady } from './NavigationService';
 import { DOUBLE_TAP, onBackKey } from './presses';
+import { changeScreens, closeScreens, type OpenScreen, openScreens } from './screens';
 
 /**
  * Keeps the browser's history in step with the screens, so that the phone's back key closes what is on top: first an
  * open sheet, then the screen. Every pushed screen and every open sheet is one history entry; its depth stands in
  * `history.state`. `history.go` answers later, so until its `popstate` came nothing else is moved.
  */
-type AnyState = NavigationState | PartialState<NavigationState>;
-
 const STORE = 'navigation';
 /** So near to the window's side a swipe begins. */
 const EDGE = 30;
@@ -20,7 +18,7 @@ interface OpenSheet {
 }
 const sheets: OpenSheet[] = [];
 /** The screens as they stood at each depth, for the forward key. */
-const visited: NavigationState[] = [];
+const visited: OpenScreen[][] = [];
 let depth = 0;
 let moving = false;
 /** Where each depth's entry lies in the browser's history, as far as it is known. */
@@ -46,25 +44,17 @@ let shownByBrowser = false;
 /** Whether the browser has just shown a move itself, as an iPhone does under the finger: then the screens don't slide. */
 export const isShownByBrowser = () => shownByBrowser;
 
-/** How many screens the back key can close. Those on a hidden tab wait until it is shown again. */
-const screenDepth = (state?: AnyState): number => {
-  if (!state) return 0;
-  if (state.type === 'tab') return screenDepth(state.routes[state.index ?? 0]?.state);
-  return state.routes.reduce((sum, route) => sum + screenDepth(route.state), state.routes.length - 1);
-};
-
 function write(method: 'pushState' | 'replaceState') {
   history[method]({ depth }, '');
   places[depth] = history.length - 1;
 }
 
 function sync() {
-  const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  const open = openScreens();
   // After a reload the screens stand only once their table has come: until then there is nothing to compare with.
-  if (moving || !root?.routes[0]?.state) return;
-  const screens = screenDepth(root);
-  const wanted = screens + sheets.length;
-  if (!sheets.length) visited[screens] = root;
+  if (moving || !open.length) return;
+  const wanted = open.length - 1 + sheets.length;
+  if (!sheets.length) visited[wanted] = open;
   if (wanted > depth) visited.length = wanted + 1;
   while (depth < wanted && mayWrite()) {
     depth++;
@@ -136,10 +126,12 @@ function onPopState(event: Partial<PopStateEvent>) {
       steps--;
       closeTop();
     }
-    if (steps > 0) navigationRef.dispatch(StackActions.pop(steps));
-  } else if (visited[target]?.routes[0]?.key === navigationRef.getRootState()?.routes[0]?.key)
+    if (steps > 0) closeScreens(steps);
+  } else {
+    const before = visited[target];
     // Not after a sign-out: what stands there was the last person's.
-    navigationRef.resetRoot(visited[target]);
+    if (before && before[0]?.key === openScreens()[0]?.key) changeScreens(() => before);
+  }
   sync();
 }
 
@@ -157,32 +149,19 @@ const packMap = (_: string, value: unknown) => (value instanceof Map ? { entries
 const unpackMap = (_: string, value: { entriesOfMap?: [unknown, unknown][] } | null) =>
   value?.entriesOfMap ? new Map(value.entriesOfMap) : value;
 
-/** The state up to the first screen that a page reload could not rebuild: functions and live records stay in memory. */
-function rebuildable(state: AnyState): PartialState<NavigationState> {
-  const stop = state.type === 'tab' ? -1 : state.routes.findIndex((route) => !isPlain(route.params));
-  const routes = state.routes
-    .slice(0, stop < 0 ? undefined : Math.max(stop, 1))
-    .map(({ key, name, params, state: inner }) => ({
-      key,
-      name,
-      params: isPlain(params) ? params : undefined,
-      state: inner && rebuildable(inner),
-    }));
-  return {
-    type: state.type,
-    index: state.type === 'tab' ? state.index : routes.length - 1,
-    routes,
-  } as PartialState<NavigationState>;
+interface Note {
+  screens: OpenScreen[];
+  person: string;
+  places?: number[];
 }
 
-type Note = PartialState<NavigationState> & { person: string; places?: number[] };
-
-/** Notes the screens for a page reload. */
+/** Notes the screens for a page reload, up to the first one that it couldn't rebuild: functions and live records stay in memory. */
 function note() {
-  const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  const open = openScreens();
+  const stop = open.findIndex(({ params }) => !isPlain(params));
+  const screens = open.slice(0, stop < 0 ? undefined : Math.max(stop, 1));
   try {
-    if (root)
-      sessionStorage.setItem(STORE, JSON.stringify({ ...rebuildable(root), person: shownPerson, places }, packMap));
+    if (open.length) sessionStorage.setItem(STORE, JSON.stringify({ screens, person: shownPerson, places }, packMap));
   } catch {}
 }
 
@@ -192,28 +171,20 @@ export function onNavigation() {
   note();
 }
 
-/** The screens to open after a page reload, if they belong to the stack that is about to show, and to who looks at it. */
-export function restoredState(root: 'AppScreen' | 'AuthScreen'): PartialState<NavigationState> | undefined {
+/** The screens to open after a page reload, if they stood on that one, and belong to who looks at it. */
+export function restoredScreens(first: string): OpenScreen[] | undefined {
   depth = depthIn(history.state);
   if (!depth) write('replaceState');
   try {
-    const {
-      person,
-      places: before = [],
-      ...state
-    } = JSON.parse(sessionStorage.getItem(STORE) ?? '', unpackMap) as Note;
+    const { screens, person, places: before = [] } = JSON.parse(sessionStorage.getItem(STORE) ?? '', unpackMap) as Note;
     if (!places.length) places = before;
     // At the start of the page the code is chosen before it is known who looks at it.
-    if (shownPerson && person !== shownPerson) return undefined;
-    // Measuring it fails where the record is damaged.
-    return state.routes[0]?.name === root && screenDepth(state) >= 0 ? state : undefined;
+    const isOwn = !shownPerson || person === shownPerson;
+    return isOwn && screens[0]?.name === first && screens.every(({ key, name }) => key && name) ? screens : undefined;
   } catch {
     return undefined;
   }
 }
-
-/** Whether any screen stands on top of the first one. */
-export const isDeep = (state?: AnyState) => screenDepth(state) > 0;
 
 export function startHistory() {
   const whileStarted = new AbortController();

@@ -4,7 +4,7 @@ import { useLayoutEffect } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openScreen } from '@/test/sandbox';
-import { restoredState, startHistory } from './history';
+import { restoredScreens, startHistory } from './history';
 import { hasRoute, openByName } from './NavigationService';
 import { screen as lazyScreen, route } from './route';
 import { ScreenBoundary } from './ScreenBoundary';
@@ -110,11 +110,11 @@ describe('a screen whose code does not come', () => {
   });
 });
 
-it.each(['{broken', '{"routes":[{"name":"AppScreen","state":"x"}]}', '{"routes":[{"name":"AuthScreen"}]}'])(
+it.each(['{broken', '{"screens":[{"name":"TabScreen"}]}', '{"screens":[{"key":"a","name":"Login"}]}'])(
   'opens on the first screen where the last ones are unknown: %s',
   (kept) => {
     sessionStorage.setItem('navigation', kept);
-    expect(restoredState('AppScreen')).toBeUndefined();
+    expect(restoredScreens('TabScreen')).toBeUndefined();
     sessionStorage.clear();
   },
 );

@@ -1,8 +1,16 @@
-import { StackActions, useIsFocused, useNavigation, useRoute } from '@react-navigation/core';
 import type { LucideIcon } from 'lucide-react';
-import { useEffect, useLayoutEffect, useMemo, useRef } from 'react';
+import { createContext, useContext, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
 import { fromHere, type Here } from './here';
 import type { ParamArgs, Params, RouteName } from './NavigationService';
+import {
+  changeScreen,
+  newScreen,
+  type OpenScreen,
+  openScreens,
+  useIsFocused,
+  useOpenScreens,
+  useRoute,
+} from './screens';
 
 /** A button of the head: a word, or an icon whose label is spoken. */
 export interface HeaderButton {
@@ -33,33 +41,39 @@ interface Screen<Name extends RouteName> extends Here {
   close: (count: number) => void;
   /** Puts another screen in this one's place, if it is still open: the way back leads past this one. */
   replace: <Next extends RouteName>(name: Next, ...params: ParamArgs<Next>) => void;
+  /** Changes what the screen was opened with; a page reload opens it with that. */
+  setParams: (changed: Partial<NonNullable<Params<Name>>>) => void;
 }
+
+/** How a screen sets its own head. */
+export const HeaderContext = createContext<(options: HeaderOptions) => void>(() => {});
 
 /** What a screen knows of itself: `const { params, back } = useScreen<'ApplyDetail'>()`. */
 export function useScreen<Name extends RouteName>(): Screen<Name> {
-  const navigation = useNavigation();
-  const route = useRoute();
+  const { key, params } = useRoute();
   return useMemo(() => {
-    const close = (count: number) => {
-      const state = navigation.getState();
-      if (!state?.routes.some((open) => open.key === route.key)) return;
-      if (state.type === 'stack')
-        navigation.dispatch({ ...StackActions.pop(count), source: route.key, target: state.key });
-      else navigation.goBack();
+    /** Nobody is asked about what isn't saved: the screen itself says that it is done. */
+    const change = (next: (open: OpenScreen[], place: number) => OpenScreen[]) => {
+      const open = openScreens();
+      const place = open.findIndex((screen) => screen.key === key);
+      if (place >= 0) useOpenScreens.setState(next(open, place), true);
     };
-    const replace: Screen<Name>['replace'] = (name, ...[params]) => {
-      const { key: target, routes } = navigation.getState() ?? {};
-      if (routes?.some((open) => open.key === route.key))
-        navigation.dispatch({ ...StackActions.replace(name, params), source: route.key, target });
+    const close = (count: number) =>
+      change((open, place) => [...open.slice(0, Math.max(1, place + 1 - count)), ...open.slice(place + 1)]);
+    return {
+      ...fromHere(key),
+      params: (params ?? {}) as Screen<Name>['params'],
+      back: () => close(1),
+      close,
+      replace: (name, ...[given]) => change((open, place) => open.with(place, newScreen(name, given as object))),
+      setParams: (changed) => changeScreen(key, { params: { ...params, ...changed } }),
     };
-    const params = (route.params ?? {}) as Screen<Name>['params'];
-    return { ...fromHere(route.key), params, back: () => close(1), close, replace };
-  }, [navigation, route.key, route.params]);
+  }, [key, params]);
 }
 
 /** Sets the head of the screen while it is shown. The handlers may change with every drawing. */
 export function useHeader(options: HeaderOptions) {
-  const navigation = useNavigation();
+  const setOptions = useContext(HeaderContext);
   const latest = useRef(options);
   latest.current = options;
   const working = useRef(false);
@@ -82,14 +96,14 @@ export function useHeader(options: HeaderOptions) {
     });
   const look = JSON.stringify([options.title, options.insteadOfTitle, options.hidden, options.left, options.right]);
   useLayoutEffect(() => {
-    navigation.setOptions({
+    setOptions({
       ...(options.title !== undefined && { title: options.title }),
       insteadOfTitle: options.insteadOfTitle,
-      ...(options.hidden !== undefined && { header: options.hidden ? false : undefined }),
+      ...(options.hidden !== undefined && { hidden: options.hidden }),
       left: buttons('left')[0],
-      right: buttons('right').filter(Boolean),
+      right: buttons('right') as HeaderOptions['right'],
     });
-  }, [navigation, look]);
+  }, [setOptions, look]);
 }
 
 /** Runs each time the screen comes to the front, the first time included; what it returns runs when it is left. */

@@ -2,7 +2,8 @@ import { screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { PLM_TOKEN } from '@/api/PlmTokenApiService';
 import { AppConstants } from '@/config/AppConstants';
-import { NavigationService, routesReady } from '@/navigation/NavigationService';
+import { routesReady } from '@/navigation/NavigationService';
+import { frontScreen } from '@/navigation/screens';
 import { company, openScreen } from '@/test/sandbox';
 import { gpsDevices } from '../../server/sandbox/attendance/clockIn';
 import { handleScanCodeResult } from './handleScanCodeResult';
@@ -33,14 +34,11 @@ it('binds a field device to whoever scans it, and tells the caller only then', a
 
 it('opens PLM pages with a token, and asks for the sign-in without one', async () => {
   await openScreen('SearchMenu');
-  const opened = vi.spyOn(NavigationService.navigationRef, 'dispatch').mockImplementation(() => {});
   routesReady(['PLMLogin', 'GeneralWebViewBrowser']);
   const page = 'https://plm.velkor072.example/drawings';
-  const last = () => (opened.mock.lastCall?.[0] as { payload?: object } | undefined)?.payload;
   await scan(page);
-  await waitFor(() => expect(last()).toMatchObject({ name: 'PLMLogin', params: { redirectUrl: page } }));
+  await waitFor(() => expect(frontScreen()).toMatchObject({ name: 'PLMLogin', params: { redirectUrl: page } }));
   PLM_TOKEN.set('kept');
   await scan(page);
-  await waitFor(() => expect(last()).toMatchObject({ params: { url: page, plmToken: 'kept' } }));
-  opened.mockRestore();
+  await waitFor(() => expect(frontScreen()).toMatchObject({ params: { url: page, plmToken: 'kept' } }));
 });

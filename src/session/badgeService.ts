@@ -75,7 +75,7 @@ function countValue(value: unknown): number | undefined {
   return Number.isSafeInteger(count) && count >= 0 ? count : undefined;
 }
 
-const badgeRoutes = new Set(['Home2', 'Home3', 'HomeWorkbench', 'WorkSpace', 'SearchMenu', 'Me']);
+const badgeRoutes = new Set(['Home', 'Home2', 'Home3', 'HomeWorkbench', 'WorkSpace', 'SearchMenu', 'Me']);
 /** Whether the screen of that name shows badges. */
 export const isBadgeRefreshRoute = (name: string | undefined) => !!name && badgeRoutes.has(name);
 

@@ -1,4 +1,3 @@
-import { CommonActions } from '@react-navigation/core';
 import { NavigationService, type RouteName, whenRoutesReady } from '@/navigation/NavigationService';
 import { useToasts } from '@/utils/toast';
 import { listenTo } from './listenTo';
@@ -45,7 +44,7 @@ const velkor = {
     return appRoutes;
   },
   /** Closes every screen on top of the tabs. */
-  home: () => NavigationService.navigationRef.dispatch(CommonActions.navigate('TabScreen', undefined, { pop: true })),
+  home: () => NavigationService.closeAbove('TabScreen'),
   /** Whether a short message has said this. Each is heard once. */
   heard(words: string) {
     const place = said.findIndex((each) => each.includes(words));

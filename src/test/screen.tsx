@@ -1,23 +1,17 @@
-import { BaseNavigationContainer } from '@react-navigation/core';
 import { render } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Overlays } from '@/components/overlay/overlay';
-import { createStack } from '@/navigation/Stack';
+import { Stack } from '@/navigation/Stack';
+import { newScreen, useOpenScreens } from '@/navigation/screens';
 
-const { Navigator, Screen } = createStack();
-const Below = () => <p>below</p>;
+const below = newScreen('Below');
 
 /** Draws something as a screen of its own, on top of another one that says "below". The key names its opening. */
 export function renderScreen(draw: () => ReactNode, key = 'top', params = {}) {
-  const top = { name: 'Top', key, params };
+  useOpenScreens.setState([below, { name: 'Top', key, params }], true);
   return render(
     <>
-      <BaseNavigationContainer initialState={{ index: 1, routes: [{ name: 'Below' }, top] }}>
-        <Navigator>
-          <Screen name="Below" component={Below} />
-          <Screen name="Top" component={draw} />
-        </Navigator>
-      </BaseNavigationContainer>
+      <Stack first={() => below} routes={{ Below: { screen: () => <p>below</p> }, Top: { screen: draw } }} />
       <Overlays />
     </>,
   );

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/core';
 import { ChevronLeft, CloudOff, ExternalLink, Globe, X } from 'lucide-react';
 import { type ReactNode, useEffect, useReducer, useRef, useState } from 'react';
 import { changedBelow } from '@/api/changes';
@@ -44,8 +43,7 @@ const pageRights = `${documentRights} allow-popups-to-escape-sandbox allow-scrip
 /** Shows a web page inside the application and does what the company's own pages ask for. */
 export function WebContainer({ address, title, headerShown = true, ...page }: HostedPage) {
   const { buttons = ['back', 'close'], commands, on = {}, words, record } = page;
-  const { back } = useScreen<'GeneralWebViewBrowser'>();
-  const navigation = useNavigation();
+  const { back, isInFront } = useScreen<'GeneralWebViewBrowser'>();
   const [attempt, retry] = useReducer((count: number) => count + 1, 0);
   // What people change there, nobody here hears of.
   useEffect(changedBelow, []);
@@ -87,7 +85,7 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
     if (!asked) return;
     const { command, payload } = asked;
     // A page that nobody sees can't move the application.
-    if (command !== 'injectedJavaScript' && !navigation.isFocused()) return;
+    if (command !== 'injectedJavaScript' && !isInFront()) return;
     if (commands.includes(command as CommonCommand)) common[command as CommonCommand](payload);
     else if (Object.hasOwn(on, command)) on[command]?.(answer);
   };

@@ -1,7 +1,7 @@
-import { useRoute } from '@react-navigation/core';
 import { useEffect, useLayoutEffect } from 'react';
 import { create } from 'zustand';
 import { ApiException } from '@/api/ApiException';
+import { useRoute } from '@/navigation/screens';
 import { ToastUtils } from '@/utils/toast';
 import { asRead } from '../asRead';
 import { type Invoice, sameNumber } from './invoice';

@@ -49,7 +49,7 @@ export function MomentBox({ label, required, value, pick, onChange, mayChange, e
       aria-pressed={on}
       disabled={!onChange}
       onClick={() => mayChange() && press()}
-      className={`type-15 min-h-9 flex-1 rounded-[10px] px-1 ${on ? 'bg-card font-semibold text-link shadow-card' : 'text-soft'}`}
+      className={`type-15 min-h-9 flex-1 rounded-[10px] px-1 whitespace-nowrap ${on ? 'bg-card font-semibold text-link shadow-card' : 'text-soft'}`}
     >
       {words}
     </button>

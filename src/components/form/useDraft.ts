@@ -1,7 +1,7 @@
-import { useRoute } from '@react-navigation/core';
 import { useEffect, useRef, useState } from 'react';
 import { withTimePassed } from '@/api/answerTimes';
 import { useOpenAnew } from '@/navigation/route';
+import { useRoute } from '@/navigation/screens';
 import { isSameContent, merged } from '@/utils/content';
 import { ToastUtils } from '@/utils/toast';
 import { changesLast } from '../asRead';

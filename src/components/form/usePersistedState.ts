@@ -1,5 +1,5 @@
-import { NavigationRouteContext } from '@react-navigation/core';
 import { type Dispatch, type SetStateAction, useContext, useEffect, useRef, useState } from 'react';
+import { ScreenContext } from '@/navigation/screens';
 import { isSameContent } from '@/utils/content';
 import { keepDraft } from './keptDraft';
 
@@ -14,7 +14,7 @@ export function usePersistedState<Value>(
   start: Value | (() => Value),
   { answers = false } = {},
 ): [Value, Dispatch<SetStateAction<Value>>, whileSending: (work: () => Promise<void>) => Promise<void>] {
-  const route = useContext(NavigationRouteContext);
+  const route = useContext(ScreenContext);
   const [keeper] = useState(
     () =>
       route && keepDraft<{ value: Value }>({ ...route, key: `${route.key}/${name}`, name: `${route.name}/${name}` }),

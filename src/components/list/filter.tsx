@@ -1,6 +1,6 @@
-import { useIsFocused } from '@react-navigation/core';
 import { ChevronDown, SlidersHorizontal, X } from 'lucide-react';
 import { useRef, useState } from 'react';
+import { useIsFocused } from '@/navigation/screens';
 import { translate } from '@/translations';
 import { isSameContent } from '@/utils/content';
 import { Fields } from '../form/Fields';

@@ -1,5 +1,5 @@
-import { useRoute } from '@react-navigation/core';
 import { createContext, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useRoute } from '@/navigation/screens';
 import type { LeftFilter } from './filter';
 import type { Place } from './useScrollPosition';
 

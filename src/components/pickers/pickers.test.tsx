@@ -1,9 +1,9 @@
-import { useRoute } from '@react-navigation/core';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { PGEventNames } from '@/events/pg';
 import { tell } from '@/navigation/answers';
 import { NavigationService } from '@/navigation/NavigationService';
+import { useRoute } from '@/navigation/screens';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
 import { renderScreen } from '@/test/screen';
@@ -31,7 +31,7 @@ it('answers with the people in the order of choosing, without those dropped from
   await press('button', '保留 2 人');
   await opened('SelectPersonnelRoles');
   await press('button', '选定 2');
-  await opened('Home2');
+  await opened('Home');
   expect(names(heard.mock.calls[0]![0])).toEqual(['周建国', '沈静']);
 });
 
@@ -67,7 +67,7 @@ it('leads from a department to its people, keeps who was chosen before, and clos
   await press('checkbox', /马秀兰/);
   expect(screen.queryByRole('checkbox', { name: /沈静/ })).toBeNull();
   await press('button', '选定 2');
-  await opened('Home2');
+  await opened('Home');
   expect(heard.mock.calls[0]![0]).toMatchObject([before, { realName: '马秀兰' }]);
 });
 

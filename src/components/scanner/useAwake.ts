@@ -1,5 +1,5 @@
-import { useIsFocused } from '@react-navigation/core';
 import { useSyncExternalStore } from 'react';
+import { useIsFocused } from '@/navigation/screens';
 
 const watchPage = (changed: () => void) => {
   document.addEventListener('visibilitychange', changed);

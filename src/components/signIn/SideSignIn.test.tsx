@@ -1,4 +1,3 @@
-import { BaseNavigationContainer } from '@react-navigation/core';
 import { act, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -11,8 +10,9 @@ import { cacheClear } from '@/api/session';
 import { sideSystem, sideToken } from '@/api/sideSystem';
 import { AppConfig } from '@/config/AppConfig';
 import { event } from '@/events/bus';
-import { navigationRef, openByName, routesReady } from '@/navigation/NavigationService';
-import { createStack } from '@/navigation/Stack';
+import { NavigationService, openByName, routesReady } from '@/navigation/NavigationService';
+import { Stack } from '@/navigation/Stack';
+import { newScreen, openScreens } from '@/navigation/screens';
 import { companyOf } from '../../../server/sandbox';
 import { PASSWORD } from '../../../server/sandbox/base/people';
 import { Overlays } from '../overlay/overlay';
@@ -34,7 +34,6 @@ const costSystem = sideSystem({
 });
 const CostLogin = () => <SideSignIn system={costSystem} byItself />;
 
-const Stack = createStack();
 const Home = () => <p>客户</p>;
 const CrmLogin = () => <SideSignIn system={crmSystem} />;
 const sent = vi.fn();
@@ -50,14 +49,15 @@ beforeEach(async () => {
   routesReady(['Home', 'CrmLogin', 'PMLogin', 'CostLogin']);
   render(
     <>
-      <BaseNavigationContainer ref={navigationRef}>
-        <Stack.Navigator>
-          <Stack.Screen name="Home" component={Home} />
-          <Stack.Screen name="CrmLogin" component={CrmLogin} />
-          <Stack.Screen name="PMLogin" component={Home} />
-          <Stack.Screen name="CostLogin" component={CostLogin} />
-        </Stack.Navigator>
-      </BaseNavigationContainer>
+      <Stack
+        first={() => newScreen('Home')}
+        routes={{
+          Home: { screen: Home },
+          CrmLogin: { screen: CrmLogin },
+          PMLogin: { screen: Home },
+          CostLogin: { screen: CostLogin },
+        }}
+      />
       <Overlays />
     </>,
   );
@@ -71,7 +71,7 @@ const outcome = (call: Promise<unknown>) =>
     () => 'done',
     ({ message }: Error) => message,
   );
-const shown = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
+const shown = () => openScreens().map(({ name }) => name);
 
 async function enter(account: string, tenant?: string) {
   await userEvent.type(await screen.findByLabelText('用户名'), account);
@@ -111,7 +111,7 @@ it('counts as left also when it closes before its screen has been drawn', async 
   const read = outcome(PMApiService.GetApplicationDetailListByUserId({ id: '1' }));
   // In this stack nothing draws it.
   await waitFor(() => expect(shown()).toEqual(['Home', 'PMLogin']));
-  act(() => navigationRef.goBack());
+  act(() => NavigationService.goBack());
   expect(await read).toBe('登录项目系统后才能查看');
 });
 

@@ -108,7 +108,7 @@ it('says that an order was taken back, and the list goes on without it', async (
   await userEvent.click(order);
   await screen.findByText('这张工单已经退回');
   // The list behind asks again when it comes back.
-  await act(async () => NavigationService.navigationRef.goBack());
+  await act(async () => NavigationService.goBack());
   await waitFor(() => expect(screen.queryByText(/注塑机维修/)).toBeNull());
 });
 

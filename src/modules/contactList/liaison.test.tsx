@@ -5,6 +5,7 @@ import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { tell } from '@/navigation/answers';
 import { NavigationService } from '@/navigation/NavigationService';
+import { frontScreen } from '@/navigation/screens';
 import { company, openScreen } from '@/test/sandbox';
 import { sheets } from '../../../server/sandbox/contactList';
 import { missingIn, type ReplyDraft, undoes } from './replies';
@@ -55,7 +56,7 @@ it('no verdict goes out about an answer that has changed meanwhile', async () =>
 it('a signature stands for the answers that its customer has read', async () => {
   await openScreen('LLCustomerContactDetail', { item: { liaisonId: '3' } }, 'administrator');
   await userEvent.click(await screen.findByRole('button', { name: '开始签字' }));
-  const { answerTo } = NavigationService.navigationRef.getCurrentRoute()!.params as { answerTo: string };
+  const { answerTo } = frontScreen()!.params as { answerTo: string };
   act(() => NavigationService.closeAbove('LLCustomerContactDetail'));
   await act(async () => tell(answerTo, new File(['a'], 'sign.jpg', { type: 'image/jpeg' })));
   await screen.findByRole('button', { name: '重新签字' });

@@ -1,9 +1,9 @@
-import { useRoute } from '@react-navigation/core';
 import { BookOpen, ClipboardCheck, Files, House } from 'lucide-react';
 import { useRef, useState } from 'react';
 import { type Left, LeftLists } from '@/components/list/useLeft';
 import { TabBar } from '@/components/TabBar';
 import { useEvent } from '@/events/bus';
+import { useRoute } from '@/navigation/screens';
 import { useScreen } from '@/navigation/useScreen';
 import ExpenseApprovalsTab from './claims/ExpenseApprovalsTab';
 import ExpenseDocumentsTab, { type DocumentKind } from './claims/ExpenseDocumentsTab';

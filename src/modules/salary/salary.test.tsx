@@ -21,7 +21,7 @@ const unlock = async () => {
   fireEvent.change(await screen.findByLabelText('请输入登录密码'), { target: { value: PASSWORD } });
   fireEvent.click(screen.getByRole('button', { name: '确认' }));
 };
-const back = () => act(async () => void NavigationService.navigationRef.goBack());
+const back = () => act(async () => void NavigationService.goBack());
 
 it('asks for the password however a slip is opened, once until the last of them has closed', async () => {
   await openScreen('KQSalaryCheckList');

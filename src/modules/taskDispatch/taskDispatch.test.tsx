@@ -145,7 +145,7 @@ it('whoever decides too late finds what was decided, in the list behind too', as
   await screen.findByText('马秀兰的“客户样机返修”已由沈静审批');
   await waitFor(() => expect(screen.queryByRole('button', { name: '确认审核' })).toBeNull());
   // The list behind asks again when it comes back.
-  await act(async () => NavigationService.navigationRef.goBack());
+  await act(async () => NavigationService.goBack());
   await waitFor(async () => expect((await row()).textContent).toContain('已审批'));
 });
 

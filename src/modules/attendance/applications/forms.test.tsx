@@ -21,7 +21,7 @@ describe('a new application', () => {
     await type('请假事由', '回老家');
     const submit = screen.getByRole('button', { name: '提交申请' });
     await userEvent.dblClick(submit);
-    await waitFor(() => expect(top()).toBe('Home2'));
+    await waitFor(() => expect(top()).toBe('Home'));
     expect(send).toHaveBeenCalledOnce();
     send.mockRestore();
     expect(all()[0]).toMatchObject({ type: 'Proposal', detail: '年假', timeLength: 8, status: 'Waiting' });
@@ -65,7 +65,7 @@ describe('a new application', () => {
     await press('选定 1');
     await type('加班事由', '赶货');
     await press('提交申请');
-    await waitFor(() => expect(top()).toBe('Home2'));
+    await waitFor(() => expect(top()).toBe('Home'));
     expect(recordOf(company(), all()[0]!)).toMatchObject({ overWorkDetails: [{ operatorName: '马秀兰' }] });
   });
 });

@@ -37,7 +37,7 @@ it('without a position a sign-in says why, and offers another search', async () 
 it('nobody is asked about a place that the phone has found', async () => {
   await openScreen('WorkOutsideSignRedesignSupplement');
   await stand();
-  await act(async () => NavigationService.navigationRef.goBack());
+  await act(async () => NavigationService.goBack());
   expect(top()).not.toBe('WorkOutsideSignRedesignSupplement');
 });
 
@@ -50,7 +50,7 @@ it('with a photo a sign-in begins where the phone is, and remembers what it is f
   await screen.findByRole('button', { name: /售后任务.*检修/ });
   await press('打卡');
   await screen.findByText('请选择出行方式', { selector: '[role=alert]' });
-  await act(async () => NavigationService.navigationRef.goBack());
+  await act(async () => NavigationService.goBack());
   await act(async () => void NavigationService.openByName('WorkOutsideSignRedesignWatermark'));
   await screen.findByRole('button', { name: '售后模式' });
 });
@@ -64,7 +64,7 @@ it('an outing is signed in where it begins, and out where it ends', async () => 
   await press(/昆山华阳模具/);
   await press('签到');
   await screen.findByText('签到成功');
-  await waitFor(() => expect(top()).toBe('Home2'));
+  await waitFor(() => expect(top()).toBe('Home'));
   const [sign] = fieldSigns(company()).all;
   expect(sign).toMatchObject({ outing: [{ type: 'Out' }] });
 
@@ -103,9 +103,9 @@ it('a new customer whose answer was lost is looked for over the form, and chosen
   await press('确认添加');
   await press('查看列表');
   await waitFor(() => expect(top()).toBe('WorkOutsideSelectCustomer'));
-  await act(async () => NavigationService.navigationRef.goBack());
+  await act(async () => NavigationService.goBack());
   expect(screen.getByLabelText(/^公司地址/)).toHaveProperty('value', '北塘路');
   await press('查看列表');
   await userEvent.click(await screen.findByRole('radio', { name: '蓝湾包装厂' }));
-  await waitFor(() => expect(top()).toBe('Home2'));
+  await waitFor(() => expect(top()).toBe('Home'));
 });

@@ -1,4 +1,3 @@
-import { CommonActions } from '@react-navigation/core';
 import { BatteryMedium, CalendarClock, Fingerprint, type LucideIcon, MapPin, RefreshCw } from 'lucide-react';
 import { useEffect } from 'react';
 import { userUtil } from '@/api/session';
@@ -11,7 +10,8 @@ import { Tile } from '@/components/Tile';
 import { useLoad } from '@/components/useLoad';
 import { Watermark } from '@/components/Watermark';
 import { goAttendanceClockPro, goWorkOutsideSignRedesign } from '@/menus/launch';
-import { NavigationService, push } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
+import { changeScreen, frontScreen } from '@/navigation/screens';
 import { ScanCodeButton } from '@/scan/ScanCodeButton';
 import { useAuth } from '@/session/AuthContext';
 import { MENU_TYPE } from '@/session/menuTypes';
@@ -41,8 +41,8 @@ export default function MyPassQrCode2() {
   // The enlarged code lies over this screen and follows it.
   const item = { codeResult, companyName };
   useEffect(() => {
-    const { currentRoute, navigationRef } = NavigationService;
-    if (currentRoute() === 'MyPassQrCodeLarge') navigationRef.dispatch(CommonActions.setParams({ item }));
+    const front = frontScreen();
+    if (front?.name === 'MyPassQrCodeLarge') changeScreen(front.key, { params: { item } });
   }, [codeResult]);
 
   return (

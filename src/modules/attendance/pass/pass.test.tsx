@@ -3,7 +3,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseApiService } from '@/api/BaseApiService';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
-import { NavigationService } from '@/navigation/NavigationService';
+import { openScreens } from '@/navigation/screens';
 import { openScreen } from '@/test/sandbox';
 import { replaceIdCardChars } from '@/utils/ComUtils';
 import { countDownText, secondsToShow } from './passCode';
@@ -61,8 +61,7 @@ describe('the pass', () => {
     await act(async () => (await screen.findByRole('button', { name: '放大二维码' })).click());
     await wait(125);
     await wait(125);
-    const routes = NavigationService.navigationRef.getRootState()?.routes[0]?.state?.routes ?? [];
-    expect(routes.map(({ name }) => name)).toEqual(['TabScreen', 'MyPassQrCode', 'MyPassQrCodeLarge']);
+    expect(openScreens().map(({ name }) => name)).toEqual(['TabScreen', 'MyPassQrCode', 'MyPassQrCodeLarge']);
   });
 
   it('keeps the old code when a new one fails, and says that it may have ended', async () => {

@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { somethingChanged } from '@/api/changes';
 import type { MonthFigures } from '@/api/KQTypes';
-import { NavigationService } from '@/navigation/NavigationService';
+import { frontScreen } from '@/navigation/screens';
 import { company, openScreen } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
 import { addPunch } from '../../../../server/sandbox/attendance/attendance';
@@ -88,7 +88,7 @@ it('a turned month is asked for once, by its number, and applies for the chosen 
   expect(ask.mock.calls.map(([{ date }]) => date)).toEqual(['2027-03', '2027-2']);
   await press('申请补卡');
   await vi.waitFor(() =>
-    expect(NavigationService.navigationRef.getCurrentRoute()).toMatchObject({
+    expect(frontScreen()).toMatchObject({
       name: 'SupplementCheckIn',
       params: { time: '2027-02-08' },
     }),

@@ -169,7 +169,7 @@ it('the department whose day was read last is there again, for the same person o
   await press('选定');
   await press(/^(正常|迟到)/);
   await screen.findByText('马秀兰');
-  await act(async () => NavigationService.navigationRef.goBack());
+  await act(async () => NavigationService.goBack());
   await act(async () => void NavigationService.openByName('AttendanceDailyList'));
   await screen.findByRole('button', { name: '装配三车间' });
   unmount();

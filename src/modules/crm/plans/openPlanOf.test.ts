@@ -15,7 +15,7 @@ it.each([
   await openScreen('ApplyList');
   await act(async () => void NavigationService.push('SearchMenu'));
   const opening = openPlanOf('reference');
-  if (leaves) await act(async () => void NavigationService.navigationRef.goBack());
+  if (leaves) await act(async () => void NavigationService.goBack());
   await act(async () => {
     answer('1');
     await opening;

@@ -1,11 +1,9 @@
 import { CrmApiService } from '@/api/CrmApiService';
-import { NavigationService, push } from '@/navigation/NavigationService';
-
-const shown = () => NavigationService.navigationRef.getCurrentRoute()?.key;
+import { fromHere } from '@/navigation/here';
 
 /** Opens the plan that a cost or a record names, unless the person has left the page before the answer came. */
 export async function openPlanOf(reference: string) {
-  const asking = shown();
+  const here = fromHere();
   const id = await CrmApiService.followPlanId({ reference });
-  if (shown() === asking) void push('FollowPlanDetail', { item: { id } });
+  void here.push('FollowPlanDetail', { item: { id } });
 }

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/core';
 import { ScanLine } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { ApiException } from '@/api/ApiException';
@@ -34,11 +33,10 @@ const askAgain = (name: string, isNext: boolean) =>
 
 /** Records how the person at the gate is; then the camera waits for the next one. */
 export default function WorkerStateReport() {
-  const { params, back } = useScreen<'WorkerStateReport'>();
-  const navigation = useNavigation();
+  const { params, back, setParams } = useScreen<'WorkerStateReport'>();
   const person = params.infoItem;
   // Kept with the screen, so that a page reload never brings back somebody who has been checked already.
-  const meet = (infoItem?: CheckedPerson) => navigation.setParams({ infoItem } as object);
+  const meet = (infoItem?: CheckedPerson) => setParams({ infoItem });
   const [last, setLast] = useState<string>();
   const [check, setCheck] = usePersistedState('check', unchecked);
   /** Whose record got no answer: it may be there. */

@@ -116,7 +116,7 @@ it('a report that a colleague has audited meanwhile leaves the list', async () =
   expect((await screen.findByRole('alert')).textContent).toContain('内容刚刚改过，请看过再处理');
   expect(screen.queryByRole('button', { name: '确认审核' })).toBeNull();
   // The list behind asks again when it comes back.
-  await act(async () => NavigationService.navigationRef.goBack());
+  await act(async () => NavigationService.goBack());
   await waitFor(() => expect(screen.queryByText(/法兰盘 · 法兰盘压装/)).toBeNull());
 });
 

@@ -1,6 +1,6 @@
-import { useNavigation } from '@react-navigation/core';
 import { useOnePress } from '@/components/useOnePress';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { subordinates } from '../../parts/choices';
 import { whoAmI } from '../../parts/me';
@@ -27,10 +27,10 @@ async function faultOf({ planId = '' }: CalendarPlan) {
  * may be older than a lock. Whoever has gone on to another screen meanwhile isn't called back.
  */
 export function useChangePlan(form: 'CrmCalendarWorkPlanEdit' | 'FollowPlanEditForClueOrOpportunity') {
-  const navigation = useNavigation();
+  const { isInFront } = useScreen();
   return useOnePress(async (planItem: CalendarPlan, closes?: number) => {
     const fault = await faultOf(planItem);
-    if (!navigation.isFocused()) return;
+    if (!isInFront()) return;
     if (fault) ToastUtils.info(fault);
     else void push(form, { planItem, closes });
   });
