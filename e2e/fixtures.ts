@@ -31,15 +31,13 @@ export const test = base.extend<{ company: string; phone: (account: Account) => 
   // biome-ignore lint/correctness/noEmptyPattern: the test library wants a pattern here
   company: async ({}, use, info) => use(`other-${info.testId}-${Date.now()}`),
   extraHTTPHeaders: async ({ company }, use) => use({ 'x-sandbox-company': company }),
-  /** Another phone in the same company; its owner has agreed to get notifications. */
+  /** Another phone in the same company, which notifications reach. */
   phone: async ({ browser }, use) => {
     const contexts: BrowserContext[] = [];
     await use(async (account) => {
       const context = await browser.newContext();
       contexts.push(context);
       const page = await context.newPage();
-      await page.goto('/');
-      await page.getByRole('button', { name: '同意并继续' }).click();
       const reachable = page.waitForResponse('**/push/events');
       await signIn(page, account);
       // What runs beside the screens starts with the first press.

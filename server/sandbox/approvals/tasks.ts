@@ -38,7 +38,7 @@ function summaryOf(company: Company, document: ApprovalDocument, step: Step) {
   const { category, title, amount, externalTaskId, risk, owner, needScan, leaveType, leaveHours } = document;
   const isWaiting = step.status === 'PENDING';
   return {
-    taskId: Number(step.nodeId),
+    taskId: step.nodeId,
     sourceSystem,
     externalTaskId,
     approvalCode: applicationNo,

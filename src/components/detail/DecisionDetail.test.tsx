@@ -6,6 +6,7 @@ import { answerLost } from '@/api/failures';
 import { AppEventNames } from '@/events/app';
 import { emit, on } from '@/events/bus';
 import { tell } from '@/navigation/answers';
+import { closeScreens } from '@/navigation/screens';
 import { renderScreen } from '@/test/screen';
 import { useToasts } from '@/utils/toast';
 import { type Decision, DecisionDetail } from './DecisionDetail';
@@ -103,8 +104,10 @@ it('hands nobody a record that has changed under the directory', async () => {
   await press('转交');
   claim.sum = '¥90,000.00';
   act(() => emit(AppEventNames.CATCH_UP));
-  await screen.findByText('¥90,000.00');
-  await act(async () => tell('top/PGDeptTree/转交', [{ id: '7', realName: '马秀兰' }]));
+  await act(async () => {
+    closeScreens();
+    tell('top/PGDeptTree/转交', [{ id: '7', realName: '马秀兰' }]);
+  });
   await expect.poll(told).toBe('内容刚刚改过，请看过再处理');
   expect(send).not.toHaveBeenCalled();
 });

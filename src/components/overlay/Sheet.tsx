@@ -1,6 +1,7 @@
 import { X } from 'lucide-react';
 import { type ReactNode, useId } from 'react';
 import { useBackCloses } from '@/navigation/history';
+import { IconKey } from '../IconKey';
 import { Drawer } from './Drawer';
 
 interface SheetProps {
@@ -24,9 +25,7 @@ export const Sheet = ({ visible, title, children, onClose, footer, high }: Sheet
         <h2 id={id} className="type-17 min-w-0 flex-1 font-semibold wrap-anywhere">
           {title}
         </h2>
-        <button type="button" aria-label="关闭" onClick={onClose} className="grid min-h-11 min-w-11 place-items-center">
-          <X className="box-24" />
-        </button>
+        <IconKey icon={X} label="关闭" onPress={onClose} />
       </header>
       <div className="flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain">{children}</div>
       {footer ? (

@@ -14,7 +14,8 @@ export default function HomeAttendanceWidget() {
   const punch = usePunch({ locating: 'onPunch' });
   const { today, loading, failed, reload } = punch;
   const { data: month, reload: reloadMonth } = useMonth();
-  useRefreshData(() => [reload(), reloadMonth()]);
+  // Today's attendance is asked for again at each visit anyway.
+  useRefreshData(reloadMonth);
 
   if (!today) {
     if (failed) return <FailedCard error={failed} title="考勤打卡" onRetry={reload} />;
