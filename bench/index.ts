@@ -50,7 +50,7 @@ async function serveBarePage() {
   return serve({ fetch: app.route('/', builtFiles(outDir)).fetch, port: 3198 });
 }
 
-/** Runs a server until it says where it listens; what it returns ends it. */
+/** Runs a server as long as this measures, and waits until it says where it listens. */
 async function startServer(url: string, ...command: [program: string, ...args: string[]]) {
   const [program, ...args] = command;
   const child = spawn(program, args, {
@@ -58,12 +58,14 @@ async function startServer(url: string, ...command: [program: string, ...args: s
     detached: true,
     stdio: ['ignore', 'pipe', 'inherit'],
   });
+  // `npm` and what it has started are one group.
+  process.once('exit', () => child.exitCode ?? process.kill(-child.pid!));
   await new Promise<void>((ready, fail) => {
     child.stdout.on('data', (text) => String(text).includes('http://') && ready());
     child.on('exit', () => fail(new Error(`${program} ${args.join(' ')} did not start`)));
   });
-  return () => process.kill(-child.pid!);
 }
+for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));
 
 const phone = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true, locale: 'zh-CN' } as const;
 
@@ -258,8 +260,8 @@ async function memory(page: Page) {
   return after - before;
 }
 
-const stop = await startServer(appUrl, 'npm', 'start');
-const stopBig = await startServer(bigUrl, 'npx', 'tsx', 'bench/bigCompany.ts');
+await startServer(appUrl, 'npm', 'start');
+await startServer(bigUrl, 'npx', 'tsx', 'bench/bigCompany.ts');
 const bare = await serveBarePage();
 const browser = await chromium.launch({ executablePath: chromiumPath(), args: ['--enable-precise-memory-info'] });
 try {
@@ -282,8 +284,6 @@ try {
   report('memory kept after 100 screens', await memory(page), 3, 'MB');
 } finally {
   await browser.close();
-  stop();
-  stopBig();
   bare.close();
 }
-process.exitCode = goals.some(({ measured, goal }) => measured > goal) ? 1 : 0;
+process.exit(goals.some(({ measured, goal }) => measured > goal) ? 1 : 0);

@@ -62,6 +62,9 @@ test('a car: asked for, rejected, asked for again with all that stood there, and
   await expect(leader.getByRole('button', { name: '预览附件 leave-rules.pdf' })).toBeVisible();
   await press(leader, '同意');
   await gone(card(leader, /二厂东门 到 太仓港/), 'ApprovalApplicationNodePending');
+  // The next one comes from another system.
+  await card(leader, /注塑机年度保养/).click();
+  await expect(leader.getByText('流程已暂停，请联系管理员')).toBeVisible();
   await open(office, 'ApprovalApplicationNodePending');
   await card(office, /二厂东门 到 太仓港/).click();
   await press(office, '同意');

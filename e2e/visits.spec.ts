@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import dayjs from 'dayjs';
 import { chromiumPath } from './browser';
-import { expect, open, said, signIn, signInThere, test, withinOneDay } from './fixtures';
+import { chooseDay, expect, open, said, signIn, signInThere, test, withinOneDay } from './fixtures';
 
 test.beforeEach(withinOneDay);
 
@@ -25,6 +26,12 @@ test('a visit is planned with a colleague, clocked, recorded and registered', as
   await press(page, /^参与人员/);
   await page.getByRole('checkbox', { name: /许曼/ }).click();
   await press(page, /^选定/);
+  // In the last hour of a day a new plan begins tomorrow.
+  await page.getByRole('switch', { name: '全天' }).click();
+  for (const end of [/^开始/, /^结束/]) {
+    await press(page, end);
+    await chooseDay(page, dayjs());
+  }
   await fill(page, /计划工时/, '2');
   await press(page, '添加计划');
   await said(page, '添加成功');
@@ -32,7 +39,7 @@ test('a visit is planned with a colleague, clocked, recorded and registered', as
   const colleague = await phone('salesManager');
   await open(colleague, 'CrmCombineTaskList');
   await signInThere(colleague, 'salesManager');
-  await press(colleague, '接受');
+  await colleague.getByRole('listitem').filter({ hasText: '新样机演示' }).getByRole('button', { name: '接受' }).click();
   await said(colleague, '操作成功');
   await open(colleague, 'CrmPlanCalendar');
   await expect(colleague.getByRole('button', { name: /新样机演示/ })).toBeVisible();

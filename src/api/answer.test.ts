@@ -86,6 +86,9 @@ it('reads ids in one way, and writes each as its back end does', async () => {
   expect(sent()).toEqual(['/capitals/Save', row]);
   await post<object>('/Do/:userGuid')({ userGuid: small, taskIds: ['12'], id: record!.id, code: '12' });
   expect(sent()).toEqual([`/capitals/Do/${guid}`, '{"taskIds":[12],"id":9007199254740993123,"code":"12"}']);
+  // What was typed or scanned keeps its zeros, and is no number.
+  await post<object>('/Do')({ taskId: '0012' });
+  expect(sent()[1]).toBe('{"taskId":"0012"}');
   await get<object>('/Get')({ id: record!.id, userGuid: small });
   expect(sent()[0]).toBe(`/capitals/Get?id=9007199254740993123&userGuid=${guid}`);
   const form = new FormData();

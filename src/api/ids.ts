@@ -46,6 +46,7 @@ export function idsOf(address: string): IdForms {
   const capitals = `${service} `;
   const write = (name: string, id: string) => {
     if (id[8] === '-') return known.has(capitals) ? id.toUpperCase() : id;
+    if (/^-?0\d/.test(id)) return id;
     const field = fieldOf(name);
     const isNumber = known.has(field);
     return (isNumber !== textFields.has(field) ? isNumber : numbers.has(id) && !texts.has(id)) ? NUMBER + id : id;
