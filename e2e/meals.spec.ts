@@ -22,7 +22,7 @@ test('lunch is ordered with five presses, given away, and eaten by somebody else
 
   await press(diner, '工作台');
   await press(diner, '订餐订单');
-  await press(diner, '转单');
+  await press(diner.getByRole('listitem').filter({ hasText: '番茄牛腩' }), '转单');
   await diner.getByLabel('转单价').fill('10');
   await press(diner, '确认转单');
   await press(diner, '返回');

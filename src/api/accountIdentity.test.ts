@@ -31,3 +31,14 @@ it('takes a token whatever stands beside it; the tenant is the chosen one, but w
   expect(token.get()).toBe('t');
   expect(await signIn(answer, true)).toBe('9');
 });
+
+it('names a tenant by the id that the service has told, in its own letters', async () => {
+  const id = '3F2504E0-4F89-11D3-9A0C-0305E82C3301';
+  const identity = accountIdentity({ serves: '', url: '/told', token, person: () => '', keep: () => {} });
+  const fetch = vi.fn(async (url: string, _?: RequestInit) =>
+    Response.json(url.includes('/tenant') ? [{ id, name: '启衡精密' }] : { access_token: 't' }),
+  );
+  vi.stubGlobal('fetch', fetch);
+  await identity.signIn('林晓梅', 'secret');
+  expect(fetch.mock.lastCall?.[1]?.headers).toMatchObject({ 'tenant-id': id });
+});

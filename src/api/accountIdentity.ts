@@ -2,6 +2,7 @@ import type { Setting } from '@/platform/store';
 import { refusal } from './ApiException';
 import { resultOf, wordsIn } from './answer';
 import { type HttpAnswer, send } from './http';
+import { writtenBy } from './ids';
 import { toRows } from './pages';
 import type { SideIdentity, SideTenant } from './sideSystem';
 
@@ -68,7 +69,7 @@ export function accountIdentity(service: AccountService): SideIdentity {
       data.append('grant_type', 'password');
       data.append('username', name);
       data.append('password', password);
-      const headers = { 'tenant-id': tenant.tenantId };
+      const headers = { 'tenant-id': writtenBy(tenantsUrl, tenant.tenantId) };
       const told = await send({ method: 'post', url: `${url}/api/iam/oauth2/token`, data, headers });
       const answer = read<TokenAnswer>(told, '登录失败，请重试');
       if (isLeft?.()) return;

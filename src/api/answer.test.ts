@@ -65,6 +65,11 @@ const answers = (...bodies: string[]) => {
   vi.stubGlobal('fetch', fetch);
   return fetch;
 };
+const sendTo = (service: string) =>
+  client({
+    baseUrl: `/${service}`,
+    send: async (method, url, params, data) => resultOf(await send({ method, url, params, data })) as never,
+  });
 afterEach(() => localStorage.removeItem('idManners'));
 
 it('reads ids in one way, and writes each as its back end does', async () => {
@@ -72,11 +77,6 @@ it('reads ids in one way, and writes each as its back end does', async () => {
   const small = guid.toLowerCase();
   const row = `{"id":9007199254740993123,"taskId":12,"no":12,"card":"6222021234567890123","userGuid":"${guid}","memo":"a \\"b, 9007199254740993123, c"}`;
   const fetch = answers(`{"success":true,"data":[${row}]}`);
-  const sendTo = (service: string) =>
-    client({
-      baseUrl: `/${service}`,
-      send: async (method, url, params, data) => resultOf(await send({ method, url, params, data })) as never,
-    });
   const { all, get, post } = sendTo('capitals');
   const [record] = await all<undefined, { id: string; taskId: string; userGuid: string }>('/List')(undefined);
   expect(record).toMatchObject({ id: '9007199254740993123', taskId: '12', no: 12, userGuid: small });
@@ -84,17 +84,46 @@ it('reads ids in one way, and writes each as its back end does', async () => {
   const sent = () => [fetch.mock.lastCall?.[0], fetch.mock.lastCall?.[1]?.body];
   await post<object>('/Save')(record!);
   expect(sent()).toEqual(['/capitals/Save', row]);
-  await post<object>('/Do/:userGuid')({ userGuid: small, taskIds: ['12'], id: record!.id, code: '12' });
-  expect(sent()).toEqual([`/capitals/Do/${guid}`, '{"taskIds":[12],"id":9007199254740993123,"code":"12"}']);
+  await post<object>('/Do/:userGuid')({ userGuid: small, taskIds: ['12'], args: ['12'], id: record!.id, code: '12' });
+  expect(sent()).toEqual([`/capitals/Do/${guid}`, '{"taskIds":[12],"args":[12],"id":9007199254740993123,"code":"12"}']);
+  // A list of ids has several names.
+  await post<object>('/Do')({ taskIds: ['13'], taskIdList: ['13'] });
+  expect(sent()[1]).toBe('{"taskIds":[13],"taskIdList":[13]}');
   // What was typed or scanned keeps its zeros, and is no number.
   await post<object>('/Do')({ taskId: '0012' });
   expect(sent()[1]).toBe('{"taskId":"0012"}');
+  // Several ids may stand in one text.
+  await post<object>('/Do')({ contactIds: `${small},${small}` });
+  expect(sent()[1]).toBe(`{"contactIds":"${guid},${guid}"}`);
   await get<object>('/Get')({ id: record!.id, userGuid: small });
   expect(sent()[0]).toBe(`/capitals/Get?id=9007199254740993123&userGuid=${guid}`);
+  // What was scanned, or proves that a message was read, is compared letter by letter.
+  await get<object>('/Get')({ hashid: small, code: small });
+  expect(sent()[0]).toBe(`/capitals/Get?hashid=${small}&code=${small}`);
+  await post<object>('/Do')({ verificationKey: small, couponCode: small });
+  expect(sent()[1]).toBe(`{"verificationKey":"${small}","couponCode":"${small}"}`);
   const form = new FormData();
   for (const [name, value] of Object.entries({ taskId: '12', token: small, userGuid: small })) form.append(name, value);
   await post<FormData>('/Save')(form);
   expect([...(sent()[1] as unknown as FormData)].join()).toBe(`taskId,12,token,${small},userGuid,${guid}`);
   await sendTo('others').post<object>('/Save')({ userGuid: small, taskId: '12' });
   expect(sent()[1]).toBe(`{"userGuid":"${small}","taskId":"12"}`);
+});
+
+it('an id that is the whole answer goes out as it came', async () => {
+  const guid = '0F3A6C1E-7B52-4D1A-9C55-3E2B8A7D6F10';
+  const fetch = answers(`"${guid}"`, '1', '9007199254740993123', '1');
+  const { load, post } = sendTo('groups');
+  for (const id of [`"${guid}"`, '9007199254740993123']) {
+    await post<object>('/Save')({ fkId: await load<string>('/New')() });
+    expect(fetch.mock.lastCall?.[1]?.body).toBe(`{"fkId":${id}}`);
+  }
+});
+
+it('ids without a field go out as they came, also where GUIDs have capitals', async () => {
+  const fetch = answers('[{"id":"1001","taskId":12,"userGuid":"0F3A6C1E-7B52-4D1A-9C55-3E2B8A7D6F10"}]');
+  const { all, post } = sendTo('bare');
+  await all('/List')(undefined);
+  await post<string[]>('/Do')(['1001', '12']);
+  expect(fetch.mock.lastCall?.[1]?.body).toBe('["1001",12]');
 });

@@ -4,6 +4,7 @@ import { normalized } from '@/utils/normalized';
 import { taken } from './ApiException';
 import { resultOf } from './answer';
 import { send } from './http';
+import { idsOf, writtenBy } from './ids';
 import { type SideTenant, sideToken } from './sideSystem';
 
 interface Refused {
@@ -13,12 +14,11 @@ interface Refused {
 /** A token of the identity service, or the tenants to choose from. */
 async function ask(username: string, password: string, __tenant = '') {
   const client = { client_id: AppConfig.ERP_CLIENT_ID, scope: 'TovanAPIs', grant_type: 'password' };
-  const answer = await send({
-    method: 'post',
-    url: `${AppConfig.ERP_LOGIN_URL}/connect/token`,
-    data: new URLSearchParams({ username, password, __tenant, ...client }),
-  });
-  const tenants = (normalized(answer.body) as Refused | null)?.error?.data?.Tenants;
+  const url = `${AppConfig.ERP_LOGIN_URL}/connect/token`;
+  const tenant = writtenBy(url, __tenant);
+  const data = new URLSearchParams({ username: username.trim(), password, __tenant: tenant, ...client });
+  const answer = await send({ method: 'post', url, data });
+  const tenants = (normalized(answer.body, [], idsOf(url)) as Refused | null)?.error?.data?.Tenants;
   if (tenants?.length) return { tenants };
   const { access_token = '' } = (resultOf(answer) ?? {}) as { access_token?: string };
   return { access_token: taken(access_token) };
@@ -46,6 +46,8 @@ export const erpIdentity = {
   tenantId,
   userId,
   person: userId.get,
+  /** Whether an id in a record is the person's own: the token may write it in capitals. */
+  isMine: (id?: string) => id?.toLowerCase() === userId.get().toLowerCase(),
   async signIn(
     name: string,
     password: string,

@@ -1,5 +1,6 @@
 import { AppConfig } from '@/config/AppConfig';
 import type { client, Operation } from './client';
+import { toRows } from './pages';
 import type { RequestOptions } from './Request';
 
 /**
@@ -37,7 +38,7 @@ export const filesRootOf = (
   groupNames: FilesRoot['groupNames'] = 'file',
 ): FilesRoot => ({ mode: recordId ? 2 : 0, oldFkId, fkId: recordId, fileSource: 13, groupNames });
 
-export function uploadInto<Stored extends GroupedFile>(
+export async function uploadInto<Stored extends GroupedFile>(
   service: Pick<FileGroups<Stored>, 'uploadFileInfos'>,
   group: string,
   files: File[],
@@ -50,7 +51,8 @@ export function uploadInto<Stored extends GroupedFile>(
   form.append('FileSource', '13');
   form.append('GroupName', groupName);
   for (const file of files) form.append('Files', file);
-  return service.uploadFileInfos(form, options);
+  // A single one may come without a list.
+  return toRows<Stored>(await service.uploadFileInfos(form, options));
 }
 
 /** The address of a service's file, which may give it whole. */

@@ -4,11 +4,11 @@ import { isOthers, shownPerson, signIns } from '@/platform/shownPerson';
 import { currentLocale, translate } from '@/translations';
 import { companyToday, hearServerTime } from '@/utils/companyTime';
 import { readJson, writeJson } from '@/utils/json';
-import { asItCame, asSent, type IdForms, NUMBER } from '@/utils/normalized';
+import { asItCame, asSent, type IdForms, NUMBER, PROOF } from '@/utils/normalized';
 import { ApiException } from './ApiException';
 import { answeredAhead } from './ahead';
 import { noteAnswer } from './answerTimes';
-import { idsOf } from './ids';
+import { idsOf, writtenBy } from './ids';
 import { isUpload, upload } from './upload';
 
 export interface HttpRequest {
@@ -34,13 +34,18 @@ export interface HttpAnswer {
   headers?: Headers;
 }
 
+/** Ids are written as the back end does, also within a text, but not what was scanned. */
 function withQuery(url: string, params: object = {}) {
   const query = new URLSearchParams();
   for (const [name, value] of Object.entries(asItCame(params)))
     for (const one of [value].flat())
-      if (one !== undefined && one !== null) query.append(name, String(one).replace(NUMBER, ''));
+      if (one !== undefined && one !== null) {
+        const text = String(one).replace(NUMBER, '');
+        query.append(name, PROOF.test(name) ? text : writtenBy(url, text));
+      }
   const asked = String(query);
-  return asked ? `${url}${url.includes('?') ? '&' : '?'}${asked}` : url;
+  const address = writtenBy(url, url);
+  return asked ? `${address}${address.includes('?') ? '&' : '?'}${asked}` : address;
 }
 
 /** A form with its ids as the back end writes them; anything else goes out as it is. */
@@ -51,8 +56,6 @@ function writeForm(form: FormData, { write }: IdForms) {
     written.append(name, typeof value === 'string' ? String(asSent(value, write, name)).replace(NUMBER, '') : value);
   return written;
 }
-
-const GUIDS = /[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}/g;
 
 /**
  * What the application's own server refuses in place of a back end: nothing was done there, and its words are for the
@@ -86,7 +89,7 @@ export async function send({
   const locale = currentLocale();
   const offline = navigator.onLine === false;
   const ids = idsOf(url);
-  const address = withQuery(url, params).replace(GUIDS, (id) => ids.write('', id));
+  const address = withQuery(url, params);
   const signIn = signIns;
   const person = shownPerson;
   try {

@@ -14,7 +14,7 @@ function note(manner: string) {
 
 /** What a back end has told since the start. */
 interface Told {
-  /** The same for `userId` and `userIds`. */
+  /** The same for `userId`, `userIds` and `userIdList`. */
   fieldOf: (name: string) => string;
   /** Fields whose ids came as texts, and ids in either form: where it mixes them, each is written as it came. */
   textFields: Set<string>;
@@ -30,7 +30,12 @@ function toldBy(service: string): Told {
   const fieldOf = (name: string) => {
     const known = fields.get(name);
     // The sign-in has a short name for the tenant's id.
-    const field = known ?? `${service} ${name.toLowerCase().replace(/s$/, '').replace(/^tid$/, 'tenantid')}`;
+    const field =
+      known ??
+      `${service} ${name
+        .toLowerCase()
+        .replace(/(s|list)$/, '')
+        .replace(/^tid$/, 'tenantid')}`;
     if (!known && fields.size < 1000) fields.set(name, field);
     return field;
   };
@@ -48,7 +53,8 @@ export function idsOf(address: string): IdForms {
     if (id[8] === '-') return known.has(capitals) ? id.toUpperCase() : id;
     if (/^-?0\d/.test(id)) return id;
     const field = fieldOf(name);
-    const isNumber = known.has(field);
+    // Ids without a field, such as a body that is a list of them, are told by themselves.
+    const isNumber = !!name && known.has(field);
     return (isNumber !== textFields.has(field) ? isNumber : numbers.has(id) && !texts.has(id)) ? NUMBER + id : id;
   };
   return {
@@ -59,13 +65,19 @@ export function idsOf(address: string): IdForms {
         return write(name, id) !== came;
       }
       if (came === id) {
-        textFields.add(fieldOf(name));
+        if (name) textFields.add(fieldOf(name));
         texts.add(id);
       } else {
-        note(fieldOf(name));
+        if (name) note(fieldOf(name));
         numbers.add(id);
       }
       return write(name, id) !== (typeof came === 'number' ? NUMBER + came : came);
     },
   };
 }
+
+const GUIDS = /[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}/g;
+
+/** An address with its GUIDs as the back end at `service` writes them. */
+export const writtenBy = (service: string, address: string) =>
+  address.replace(GUIDS, (id) => idsOf(service).write('', id));

@@ -44,6 +44,9 @@ function isLast(answer: Fields, page: number): boolean | undefined {
   return pages > 0 ? page >= pages : undefined;
 }
 
+/** Whether an answer is a page of a list: a record with rows in it, or with the place for them. */
+export const isPage = (answer: unknown) => isRecord(answer) && !!rowsIn(answer);
+
 /**
  * The rows of a list answer, in whichever of the usual forms it comes, and how many there are; the other fields stay beside
  * them. A plain list is the whole of it.

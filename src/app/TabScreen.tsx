@@ -1,5 +1,5 @@
 import { House, LayoutGrid, User } from 'lucide-react';
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { TabBar } from '@/components/TabBar';
 import { HomeScreen } from '@/home/HomeScreen';
 import { screen } from '@/navigation/route';
@@ -24,17 +24,18 @@ const tabs: { name: string; label: string; icon: typeof House; Page: () => React
 export function TabScreen() {
   const route = useRoute();
   const current = route.tab!;
+  const [pages] = useState(() => tabs.map(({ name, Page }) => ({ ...pageOf(route, name), Page })));
   const opened = useRef(new Set<string>()).current.add(current);
   return (
     <>
       <div className="relative min-h-0 flex-1">
-        {tabs.map(
-          ({ name, Page }) =>
-            opened.has(name) && (
-              <Layer key={name} name={name} shown={name === current}>
-                <ScreenContext value={pageOf(route, name)}>
+        {pages.map(
+          (page) =>
+            opened.has(page.name) && (
+              <Layer key={page.name} name={page.name} shown={page.name === current}>
+                <ScreenContext value={page}>
                   <ScreenBoundary>
-                    <Page />
+                    <page.Page />
                   </ScreenBoundary>
                 </ScreenContext>
               </Layer>

@@ -6,6 +6,7 @@ import { AppContainer, AppScreen } from '@/app/AppContainer';
 import { Toasts } from '@/app/Toasts';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
+import { homeSelectedFuncMenu } from '@/menus/homeMenu';
 import { restoreSession, useAuth } from '@/session/AuthContext';
 import { fakePhone } from '@/test/phone';
 import { company, setMood, signIn } from '@/test/sandbox';
@@ -98,6 +99,17 @@ it('loads again when it is pulled down by its pictures', async () => {
   fireEvent.touchMove(pictures, finger(300));
   fireEvent.touchEnd(pictures, { changedTouches: finger(300).touches });
   await waitFor(() => expect(screen.queryByText(/二楼面食窗口/)).toBeNull());
+});
+
+it('leads to the chosen features although the person has no right of their own', async () => {
+  const real = fetch;
+  vi.stubGlobal('fetch', (url: string, init: RequestInit) =>
+    url.includes('GetOperatorMobileRoles') ? Promise.resolve(Response.json([])) : real(url, init),
+  );
+  await signIn();
+  await homeSelectedFuncMenu.save(['ApplyList']);
+  await openHome(1);
+  await screen.findByRole('button', { name: '我的申请' });
 });
 
 it('keeps the other widgets when one fails, which can be tried again alone', async () => {

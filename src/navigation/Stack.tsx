@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useEffect, useLayoutEffect, useReducer, useRef, useState } from 'react';
+import { memo, type ReactNode, useEffect, useLayoutEffect, useMemo, useReducer, useRef, useState } from 'react';
 import { Header } from './Header';
 import { isShownByBrowser, onNavigation, restoredScreens } from './history';
 import { useInFront } from './presses';
@@ -53,7 +53,7 @@ interface ScreenProps {
 /** A screen under its head. It is drawn anew only when its own parameters or its head change. */
 const Screen = memo(({ screen, definition, isFirst }: ScreenProps) => {
   const [options, setOptions] = useReducer((set: HeaderOptions, more: HeaderOptions) => ({ ...set, ...more }), {});
-  const [content] = useState(() => definition && <definition.screen />);
+  const content = useMemo(() => definition && <definition.screen />, [definition]);
   const onBack = isFirst ? undefined : () => changeScreens((open) => open.filter(({ key }) => key !== screen.key));
   return (
     <ScreenContext value={screen}>

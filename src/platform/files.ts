@@ -1,7 +1,5 @@
 import { base64Of } from '@/utils/base64';
-import { platform, shellModule, soon } from './shell';
-
-const isApple = /iP(hone|ad|od)/.test(globalThis.navigator?.userAgent ?? '');
+import { isApple, platform, shellModule, soon } from './shell';
 
 /** What an address calls its file. */
 function nameIn(address: string) {
@@ -41,7 +39,7 @@ export async function saveFile(address: string, name = nameIn(address)): Promise
     if (!answer.ok) throw new Error(`${answer.status} ${address}`);
     const content = await answer.blob();
     const file = new File([content], name, { type: content.type });
-    if (isApple && navigator.canShare?.({ files: [file] }))
+    if (isApple() && navigator.canShare?.({ files: [file] }))
       try {
         await navigator.share({ files: [file] });
         return 'shared';

@@ -87,6 +87,9 @@ export const installedVersion = () => globalThis.window?.nativeAppVersion ?? App
 /** "web" in every browser, whatever phone it runs on. */
 export const platform = (): 'android' | 'ios' | 'web' => globalThis.window?.nativePlatform ?? 'web';
 
+/** Whether this is an iPhone or an iPad, in the shell or in a browser. */
+export const isApple = () => platform() === 'ios' || /iP(hone|ad|od)/.test(globalThis.navigator?.userAgent ?? '');
+
 /** The version of the phone's system or, in a browser, the browser's name and version. */
 export const platformVersion = (): string =>
   String(

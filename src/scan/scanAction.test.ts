@@ -22,6 +22,11 @@ it.each<[string, ScanAction]>([
   ['', { kind: 'nothing' }],
   ['scanToPay', { kind: 'open', route: 'FSVelkorScanToPay', params: undefined }],
   [`${LOGIN_BY_SCAN}{"codeId":"9","title":"后台"}`, { kind: 'webSignIn', item: { codeId: '9', title: '后台' } }],
+  // A console may write its ids as numbers, longer than JavaScript holds them.
+  [
+    `${LOGIN_BY_SCAN}{"codeId":1858312345678901234}`,
+    { kind: 'webSignIn', item: expect.objectContaining({ codeId: '1858312345678901234' }) },
+  ],
   [`${LOGIN_BY_SCAN}null`, { kind: 'nothing' }],
   [`${LOGIN_BY_SCAN}9`, { kind: 'nothing' }],
   [`${LOGIN_BY_SCAN}no json`, { kind: 'broken' }],

@@ -1,5 +1,7 @@
 import { AppConfig } from '@/config/AppConfig';
 import { AppConstants } from '@/config/AppConstants';
+import { readJson } from '@/utils/json';
+import { normalized } from '@/utils/normalized';
 import { webAddress } from '@/utils/webAddress';
 
 /** What a scanned code asks for. */
@@ -44,12 +46,9 @@ type Act = (payload: string, whole: string) => ScanAction;
 const json =
   <Payload extends object>(act: (payload: Payload) => ScanAction): Act =>
   (text) => {
-    try {
-      const payload = JSON.parse(text) as unknown;
-      return payload && typeof payload === 'object' ? act(payload as Payload) : nothing;
-    } catch {
-      return { kind: 'broken' };
-    }
+    const payload = readJson(text);
+    if (payload === text) return { kind: 'broken' };
+    return payload && typeof payload === 'object' ? act(normalized(payload) as Payload) : nothing;
   };
 
 const approvalRoutes: Record<string, string> = {

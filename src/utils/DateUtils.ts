@@ -6,6 +6,12 @@ const HALF_A_YEAR = 183;
 const formOf = (...days: ConfigType[]) =>
   days.every((day) => Math.abs(dayjs(day).diff(companyNow(), 'day')) < HALF_A_YEAR) ? 'M月D日' : 'YYYY年M月D日';
 
+/** What is no date, such as "长期", stays in the words of whoever told it. */
+function inWords(told: ConfigType, form: string) {
+  const date = dayjs(told);
+  return typeof told === 'string' && told && !date.isValid() ? told : date.format(form);
+}
+
 /** The forms in which days and times are written, in local time. Dates travel to the back ends as such texts. */
 export const DateUtils = {
   format: (date: ConfigType, pattern = 'YYYY-MM-DD') => dayjs(date).format(pattern),
@@ -14,14 +20,14 @@ export const DateUtils = {
   /** "周四". */
   weekday: (day: ConfigType) => (dayjs(day).isValid() ? `周${'日一二三四五六'[dayjs(day).day()]}` : ''),
   /** "3月9日", with the year where the day is half a year away or more, as `momentWords` says it. */
-  dayWords: (day: ConfigType) => dayjs(day).format(formOf(day)),
+  dayWords: (day: ConfigType) => inWords(day, formOf(day)),
   /** "3月9日 08:00", as a record says when something was; lists say it by `momentWords`. */
   timeWords: (time?: string | number | Date | null, clock = 'HH:mm') =>
-    time ? dayjs(time).format(`${formOf(time)} ${clock}`) : undefined,
+    time ? inWords(time, `${formOf(time)} ${clock}`) : undefined,
   /** "3月8日 – 3月9日"; a single day stands alone. Where one of them needs its year, both have it. */
   daysWords(from?: string | null, to?: string | null) {
     const days = [from, to].filter((day) => !!day);
-    return [...new Set(days.map((day) => dayjs(day).format(formOf(...days))))].join(' – ');
+    return [...new Set(days.map((day) => inWords(day, formOf(...days))))].join(' – ');
   },
   /** What a date field holds, in words: "3月9日 08:00", "2027年3月", "2027年", "08:00". */
   valueWords(value: string) {
@@ -37,7 +43,7 @@ export const DateUtils = {
     if (!begin || !end) return undefined;
     const [from, to] = [dayjs(begin), dayjs(end)];
     const form = `${formOf(begin, end)} HH:mm`;
-    return `${from.format(form)} – ${to.format(from.isSame(to, 'day') ? 'HH:mm' : form)}`;
+    return `${inWords(begin, form)} – ${inWords(end, from.isSame(to, 'day') ? 'HH:mm' : form)}`;
   },
   /** Minutes as people say them: "58 分钟", "3 小时 5 分钟". */
   lasting(minutes: number) {

@@ -1,7 +1,7 @@
 import { asSent, type IdForms, NUMBER } from './normalized';
 
 /** Back ends write whole numbers longer than JavaScript can hold. Nearly every answer tells at once that it has none. */
-const MAY_BE_LONG = /[:[,]\s*-?\d{16}/;
+const MAY_BE_LONG = /(^|[:[,])\s*-?\d{16}/;
 const PARTS = /"(?:[^"\\]|\\.)*"|(?<![\d.])-?\d{16,}(?![\d.eE])/g;
 const withLongNumbers = (text: string) =>
   MAY_BE_LONG.test(text)

@@ -72,8 +72,8 @@ it.each<[told: object, read: object]>([
     { workTime: 8.5, times: ['2027-03-09 07:30:00'] },
   ],
   [
-    { amount: '9,876.05', totalPrice: '￥89.50元', taxRate: '44.2500' },
-    { amount: 9876.05, totalPrice: 89.5, taxRate: 44.25 },
+    { amount: '9,876.05', totalPrice: '￥89.50元', taxRate: '44.2500', targetIncome: '1,200.50' },
+    { amount: 9876.05, totalPrice: 89.5, taxRate: 44.25, targetIncome: 1200.5 },
   ],
   [
     { quantity: 12.00000000000036, latitude: '31.2304', price: '面议' },
@@ -83,6 +83,7 @@ it.each<[told: object, read: object]>([
     { id: 12, parentId: 0, currencyId: 2, isPaid: 1, number: '0012' },
     { id: '12', parentId: 0, currencyId: 2, isPaid: 1, number: '0012' },
   ],
+  [{ workIdList: [12, 13] }, { workIdList: ['12', '13'] }],
 ])('reads %j as %j, and gives it back as it came', (told, expected) => {
   const { '~': _, ...found } = read(told) as object as Record<string, unknown>;
   expect(found).toEqual(expected);

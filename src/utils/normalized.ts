@@ -4,14 +4,15 @@ import { figureIn } from './figure';
 /** What a field's name says of its value. Codes, names and whatever people type stay to the letter. */
 type Kind = 'id' | 'moment' | 'figure' | 'text';
 
-/** A currency is a code. */
-const ID = /((?<!currency)Id|ID|Guid|GuID)s?$|^(id|guid|tid)s?$|(user|customer|operator|tenant)(id|guid)$/;
+/** A currency is a code; the way to follow a customer up is named by its id. */
+const ID =
+  /((?<!currency)Id|ID|Guid|GuID)(s|List)?$|^(id|guid|tid)(s|List)?$|(user|customer|operator|tenant)(id|guid)$|^recentlyFollowWay$/;
 /** Fields that nobody types a text into. A mark of a record's state, such as a time stamp, goes back to the letter. */
 const MOMENT = /(time|date|day|begin|end|start)s?$|At$/i;
 const FIGURE =
-  /((?<!ac)count|quantity|qty|limit|total|price|amount|score|mileage|progress|rate|percent(age)?|hours?|minutes?|balance|money|cost|length|distance(km)?|latitude|longitude|lat|lng|(sy|max|used|all|over|ave|bad)number|(sy|max)time)$/i;
-/** Tokens are compared letter by letter: these are never rewritten. */
-const PROOF = /token|secret/i;
+  /((?<!ac)count|quantity|qty|limit|total|price|amount|score|mileage|progress|rate|percent(age)?|hours?|minutes?|balance|money|income|yuan|cost|length|distance(km)?|latitude|longitude|lat|lng|(sy|max|used|all|over|ave|bad)number|(sy|max)time)$/i;
+/** Tokens and codes are compared letter by letter: these are never rewritten. */
+export const PROOF = /token|secret|verification|hashid|code$/i;
 
 const kinds = new Map<string, Kind>();
 function kindOf(name: string): Kind {
@@ -27,13 +28,14 @@ function kindOf(name: string): Kind {
 /** Marks a string that goes out as a number: some ids have more digits than JavaScript's numbers hold. */
 export const NUMBER = '\uE000';
 
-const isGuid = (text: string) => text.length === 36 && /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(text);
+/** One, or several in one text, between commas. */
+const GUIDS = /^([\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}(,(?=.)|$))+$/i;
 
 /** Whether a value is an id that back ends write in several ways. */
 const isId = (name: string, value: unknown): value is string =>
   typeof value === 'string' &&
   (value.length > 15 || !name || kindOf(name) === 'id') &&
-  (value.length === 36 ? isGuid(value) && !PROOF.test(name) : /^\d+$/.test(value));
+  (value.length % 37 === 36 ? GUIDS.test(value) && !PROOF.test(name) : /^\d+$/.test(value));
 
 /** One value in the form in which everything here reads it; nothing for what stands for none. */
 function readValue(name: string, value: unknown): unknown {
@@ -123,7 +125,10 @@ export function normalized(answer: unknown, except: readonly string[] = [], ids?
     if (came && !isEmpty) filled[AS_IT_CAME] = came;
     return filled;
   };
-  return read('', answer);
+  const whole = read('', answer);
+  // It may be an id, such as that of a new group of files.
+  if (typeof whole === 'string') differs('', answer, whole);
+  return whole;
 }
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
@@ -143,10 +148,13 @@ export function asItCame<Content extends object>(record: Content): Content {
   return now as Content;
 }
 
+/** Lists of ids whose name doesn't say so. */
+const BARE_IDS = /^(args|clients|list|tags)$/;
+
 /** What goes to a back end: stored records as they came, and ids as it writes them. */
 export function asSent(content: unknown, write: IdForms['write'] = (_, id) => id, name = ''): unknown {
   if (isId(name, content)) return write(name, content);
-  if (Array.isArray(content)) return content.map((each) => asSent(each, write, name));
+  if (Array.isArray(content)) return content.map((each) => asSent(each, write, BARE_IDS.test(name) ? '' : name));
   // Days and times say themselves how they are written.
   if (!isObject(content) || 'toJSON' in content) return content;
   const came = (content as Fields)[AS_IT_CAME] as Fields | undefined;

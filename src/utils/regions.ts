@@ -58,11 +58,15 @@ export function divisionsBelow(table: Divisions, path: readonly string[]): reado
   return part ? (isList(part) ? part : Object.keys(part)) : [];
 }
 
-/** The names of a region as far as the table knows them. */
+/** The names of a region as far as the table knows them. Where the province is repeated for the city, the district tells it. */
 export function knownRegion(table: Divisions, names: readonly string[], levels = 3): string[] {
+  const [province = '', city, district = '', ...below] = asAddressed(names);
+  const cities = divisionsBelow(table, [province]);
+  const isRepeated = city === province && !cities.includes(city);
+  const around = isRepeated ? cities.find((each) => divisionsBelow(table, [province, each]).includes(district)) : city;
   const known: string[] = [];
-  for (const name of asAddressed(names).slice(0, levels)) {
-    if (!divisionsBelow(table, known).includes(name)) break;
+  for (const name of [province, around, district, ...below].slice(0, levels)) {
+    if (!name || !divisionsBelow(table, known).includes(name)) break;
     known.push(name);
   }
   return known;

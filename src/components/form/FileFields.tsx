@@ -4,7 +4,7 @@ import { FormatFileSize } from '@/utils/ComUtils';
 import { FormRow } from '../FormRow';
 import { ShiftGuard } from '../list/ShiftGuard';
 import { askFiles } from './askFiles';
-import { atMost, type Photo, uploaded, uploadState } from './files';
+import { type Photo, uploaded, uploadState } from './files';
 import { PhotoStrip } from './PhotoStrip';
 import { Block, type FieldProps, labelOf, PickRow } from './parts';
 
@@ -72,7 +72,7 @@ export const FilesField = (props: FieldProps<'files'>) => {
   const add = async () => {
     const picked = await askFiles('添加附件', field.photos ? ['camera', 'album', 'files'] : ['files'], true);
     const added = picked.filter((file) => !files.some((known) => isSame(known, file)));
-    if (added.length) change(atMost([...files, ...added], field.max));
+    if (added.length) change([...files, ...added]);
   };
   return (
     <>

@@ -78,15 +78,15 @@ export function LineRow({
     <Name {...line} small={!!columns} onPress={press} opens={opens} />
   );
   const opener = (ask: () => void) => name(ask, <ChevronRight className="box-20 text-mute" />);
-  const screen = `${path}/${place}`;
+  const linePath = `${path}/${place}`;
   return (
     <Marked fault={isCell ? fault : undefined} typed={fixed ? undefined : misfitIn(columns, row, stored)?.text}>
       <div className="flex flex-wrap items-center gap-x-2 gap-y-1 py-1">
         <span className="flex min-w-0 flex-1 basis-[6em] items-center">
           {add?.by === 'lineScreen' && !fixed ? (
-            <Asked on={add.on} of={row} path={screen} onAnswer={(next: Row) => onEdit(() => next)} draw={opener} />
+            <Asked on={add.on} of={row} path={linePath} onAnswer={(next: Row) => onEdit(() => next)} draw={opener} />
           ) : opensAll ? (
-            <Asked on={add.on} of={{ rows, place }} path={screen} onAnswer={onAll} draw={opener} />
+            <Asked on={add.on} of={{ rows, place }} path={linePath} onAnswer={onAll} draw={opener} />
           ) : fields ? (
             name(onToggle, <ChevronDown className={`box-20 text-mute ${open ? 'rotate-180' : ''}`} />)
           ) : (
@@ -125,7 +125,7 @@ export function LineRow({
               fields,
               draft: row,
               readOnly: fixed,
-              path: screen,
+              path: linePath,
               fault: fault && { text: fault.text, field: fault.cell },
               onChange: (name, value, also) => {
                 const take = (next: unknown) => onEdit((now) => ({ ...now, [name]: next, ...also(next, now) }));

@@ -112,7 +112,7 @@ type Kind<Draft> =
   /** With `video` films too. */
   | { kind: 'photos'; max?: number; source?: 'camera' | 'album'; video?: boolean; upload?: Upload; drop?: Drop }
   /** With `photos` the camera and the album are offered too. */
-  | { kind: 'files'; max?: number; photos?: boolean; upload?: Upload; drop?: Drop }
+  | { kind: 'files'; photos?: boolean; upload?: Upload; drop?: Drop }
   /** The value is what another screen answers. */
   | Picked<Draft>
   /** The value is a list of records, one line each. */

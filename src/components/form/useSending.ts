@@ -44,8 +44,6 @@ export interface Done<Draft> {
   emit?: EventName | EventName[];
   /** How many screens close; this one by default. */
   close?: number;
-  /** Anything else, such as answering the screen that asked. */
-  then?: (draft: Draft) => void;
   /**
    * Opens the screen on which the record then stands, with its tab, day and filter: one looks there when the answer to a
    * sending was lost. Nowhere stands what only answers another screen, or may be sent again without harm.
@@ -149,7 +147,6 @@ export function useSending<Draft extends object>(main: Sending<Draft>, form: Ret
       }
       const { toast } = done;
       if (toast) ToastUtils.success(translate(typeof toast === 'function' ? toast(record) : toast));
-      done.then?.(record);
       close(done.close ?? 1);
     } catch (error) {
       if (error === GAVE_UP) return;

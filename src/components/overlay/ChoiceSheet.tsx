@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { type Ref, useState } from 'react';
 import { VirtualRows } from '../list/VirtualRows';
 import { Missing } from '../Missing';
 import { NorBtn } from '../NorBtn';
@@ -13,8 +13,6 @@ export interface Choice<Value> {
   text: string;
   value: Value;
   note?: string;
-  /** Stands before the words: a `Face`, a `Tile`. */
-  sign?: ReactNode;
   /** In red: what it starts can't be taken back. */
   danger?: boolean;
   /** It stays as it is, ticked or not. */
@@ -147,7 +145,7 @@ interface RowProps extends Omit<Choice<unknown>, 'value'> {
   onPress: () => void;
 }
 
-const Row = ({ text, note, sign, danger, fixed, chosen, many, word, onPress }: RowProps) => {
+const Row = ({ text, note, danger, fixed, chosen, many, word, onPress }: RowProps) => {
   const place = word ? text.toLowerCase().indexOf(word) : -1;
   return (
     // biome-ignore lint/a11y/useAriaPropsSupportedByRole: both roles know it
@@ -159,7 +157,6 @@ const Row = ({ text, note, sign, danger, fixed, chosen, many, word, onPress }: R
       onClick={onPress}
       className={`flex min-h-14 w-full items-center gap-3 rounded-m px-2 py-2 text-left active:bg-fill disabled:opacity-60 ${chosen ? 'bg-picked' : ''}`}
     >
-      {sign}
       <span className="min-w-0 flex-1 wrap-anywhere">
         <span className={`type-15 block ${chosen ? 'font-semibold text-link' : danger ? 'text-alert' : ''}`}>
           {place < 0 ? (

@@ -125,8 +125,9 @@ export const ApprovalApi = {
     get<unknown>(at('attachments/preview'), { attachmentId }, options),
   PreviewApprovalApplicationAttachment: ({ attachmentId }: ApprovalAttachment, options?: RequestOptions) =>
     get<unknown>(at('attachments/preview'), { attachmentId }, options),
+  /** Answers what it is called from now on, by itself or in a record. */
   CreateApprovalApplicationAttachment: (file: object, options?: RequestOptions) =>
-    post<{ attachmentId?: Id; id?: Id } | null>(at('attachments'), file, options),
+    post<{ attachmentId?: Id; id?: Id } | Id | null>(at('attachments'), file, options),
 
   // Requests for cars, seals and supplies
   InitApprovalApplication: (query: { businessType: string; applicantId: string }, options?: RequestOptions) =>

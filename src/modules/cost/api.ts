@@ -1,5 +1,6 @@
 import { refusal } from '@/api/ApiException';
 import { client, type Page } from '@/api/client';
+import { writtenBy } from '@/api/ids';
 import { userUtil } from '@/api/session';
 import { sideSend } from '@/api/sideSend';
 import { whenSignedIn } from '@/api/sideSystem';
@@ -8,9 +9,13 @@ import { companyNow, instant } from '@/utils/companyTime';
 import type { Expense, Mileage, Order, Summary } from './records';
 import { costSystem, tenantId } from './session';
 
+/** The tenant, as the service of the accounts writes it. */
+const tenantHeader = (): Record<string, string> =>
+  tenantId.get() ? { __tenant: writtenBy(AppConfig.COST_IAM_BASE_URL, tenantId.get()) } : {};
+
 export const costClient = client({
   baseUrl: AppConfig.COST_BASE_URL,
-  send: sideSend(costSystem, { headers: () => ({ ...(tenantId.get() && { __tenant: tenantId.get() }) }) }),
+  send: sideSend(costSystem, { headers: tenantHeader }),
 });
 const { get, postGet, postList } = costClient;
 

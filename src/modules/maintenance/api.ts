@@ -1,6 +1,6 @@
 import { taken } from '@/api/ApiException';
 import { client } from '@/api/client';
-import { findRow } from '@/api/findRow';
+import { everyRow, findRow } from '@/api/findRow';
 
 /** One message of a report. */
 export interface Session {
@@ -94,7 +94,7 @@ interface Place {
 /** Without a `Status` a list has all of them. */
 type OfStatus = { Status?: number };
 
-const { get, post, list, load, loadAll, all } = client();
+const { get, post, list, load, all } = client();
 const { list: listByPage } = client({ pageFields: ['Page', 'Rows'] });
 const setting = (action: string) => `/api/RepairSetting/${action}`;
 const repair = (action: string) => `/api/Repair/${action}`;
@@ -106,8 +106,6 @@ export const WBApiService = {
   AddRepairman: post<{ args: string[] }>(setting('AddRepairman')),
   RemoveRepairman: post<{ id: string }>(setting('RemoveRepairman')),
   GetEquipmentTypePagedList: list<undefined, EquipmentType>(setting('GetEquipmentTypePagedList')),
-  /** The same, not cut into pages. */
-  GetEquipmentTypes: loadAll<EquipmentType>(setting('GetEquipmentTypePagedList')),
   CreateOrUpdateEquipmentType: post<FormData>(setting('CreateOrUpdateEquipmentType')),
   DeleteEquipmentType: post<{ id: string }>(setting('DeleteEquipmentType')),
   GetEquipmentPagedList: list<{ typeId?: string; Filter?: string }, Equipment>(setting('GetEquipmentPagedList')),
@@ -130,9 +128,9 @@ export const WBApiService = {
   GetRepairSheetPagedList: listByPage<{ Status: number; type: number }, Sheet>(repair('GetRepairSheetPagedList')),
   /** Opens a sheet, although it is a question by its form. */
   ReportError: get<{ code: string }, Sheet>(repair('ReportError'), { asks: false }),
-  ChooseError: post<{ sheetId: string; content: string }, Session>(repair('ChooseError')),
+  ChooseError: post<{ sheetId: string; content: string }, Session | undefined>(repair('ChooseError')),
   CancelReport: post<{ id: string }>(repair('CancelReport')),
-  AddErrorSession: post<FormData, Session>(repair('AddErrorSession')),
+  AddErrorSession: post<FormData, Session | undefined>(repair('AddErrorSession')),
   ShowDetail: get<{ id: string }, Sheet>(repair('ShowDetail')),
   AcceptSheet: post<{ sheetId: string } & Place>(repair('AcceptSheet')),
   CancelAcception: post<{ sheetId: string } & Place>(repair('CancelAcception')),
@@ -143,6 +141,8 @@ export const WBApiService = {
   GetMyTaskSheetPagedList: list<OfStatus & { Type: number }, Sheet>(repair('GetMyTaskSheetPagedList')),
   GetMyReportSheetPagedList: list<OfStatus & { Type: number }, Sheet>(repair('GetMyReportSheetPagedList')),
 };
+
+export const everyKind = () => everyRow((...page) => WBApiService.GetEquipmentTypePagedList(undefined, ...page));
 
 const sameAs =
   (wanted: string) =>

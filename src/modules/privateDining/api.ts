@@ -1,5 +1,7 @@
 import { client } from '@/api/client';
 import type { RequestOptions } from '@/api/Request';
+import { wallClock } from '@/utils/companyTime';
+import { asItCame } from '@/utils/normalized';
 
 /** An application for a private dining room, as the lists have it. */
 export interface Application {
@@ -133,6 +135,20 @@ const own = <Row>(path: string) => {
   const ask = postAll<undefined, Row>(path);
   return (options?: RequestOptions) => ask(undefined, options);
 };
+const useTimes = postAll<{ cafeteriaGuid: string; inputDate: string }, UseTime>(
+  '/api/Cafeteria/GetCafeteriaUseTimeByGuid',
+);
+
+/** Some back ends put the hours on the first day of all, which anywhere else stands for no time. */
+function onOneDay(slot: UseTime): UseTime {
+  const came = asItCame(slot);
+  const hour = (time: string) => `2001-01-01 ${wallClock(String(time).replace(/^0001/, '2001')).split(/[T ]/).at(-1)}`;
+  return {
+    ...slot,
+    startTime: hour(slot.startTime ?? came.startTime ?? ''),
+    endTime: hour(slot.endTime ?? came.endTime ?? ''),
+  };
+}
 
 /** Private dining rooms, on the main back end. */
 export const BXApiService = {
@@ -153,9 +169,7 @@ export const BXApiService = {
   ),
 
   GetCafeteriaListByPaged: list<undefined, Room>('/api/Cafeteria/GetCafeteriaListByPaged'),
-  GetCafeteriaUseTimeByGuid: postAll<{ cafeteriaGuid: string; inputDate: string }, UseTime>(
-    '/api/Cafeteria/GetCafeteriaUseTimeByGuid',
-  ),
+  GetCafeteriaUseTimeByGuid: async (...asked: Parameters<typeof useTimes>) => (await useTimes(...asked)).map(onOneDay),
   /** The user's passed applications that no booking uses yet. */
   BindApplication: own<Application>('/api/CafeteriaOrder/BindApplication'),
   CreateOrderCafeteriaOrder: post<NewBooking>('/api/CafeteriaOrder/CreateOrder'),

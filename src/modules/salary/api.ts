@@ -1,4 +1,5 @@
 import { client } from '@/api/client';
+import { writtenBy } from '@/api/ids';
 import { sideSend } from '@/api/sideSend';
 import { AppConfig } from '@/config/AppConfig';
 import type { Contract, ContractText } from './contracts/contract';
@@ -7,7 +8,7 @@ import type { PaySlip, PaySlipMonth } from './slips/slip';
 
 /** The service wants the tenant beside the token. */
 export const tenantHeader = (): Record<string, string> =>
-  tenantId.get() ? { 'Tenant-Id': String(tenantId.get()) } : {};
+  tenantId.get() ? { 'Tenant-Id': writtenBy(AppConfig.PQ_BASE_URL, String(tenantId.get())) } : {};
 
 const { get, list, post } = client({
   baseUrl: AppConfig.PQ_BASE_URL,

@@ -111,7 +111,7 @@ export const PGApiService = {
   // Authorising somebody to report late
   AppGetOperatorInfoByQRCode: postGet<
     { hashid: string },
-    { realName: string; departmentName: string; position?: string | null; image?: string | null }
+    { realName: string; departmentName: string; position?: string | null; image?: string | null } | null
   >(at('AppGetOperatorInfoByQRCode')),
   AuthorizeSupplement: post<{ hashid: string; beginDate: string; endDate: string }>(at('AuthorizeSupplement')),
 

@@ -97,8 +97,8 @@ export const VOID = 3;
 /** What an approver reads of a report: what is left of its order changes with everybody else's. */
 export const readOf = <Report extends { syNumber?: number }>({ syNumber: _, ...report }: Report) => report;
 
-/** Whether a report still waits for its approver. Where the server doesn't say, it finds out. */
-export const isOpen = ({ state }: { state?: number | null }) => Number(state ?? WAITING) === WAITING;
+/** Whether a report still waits for its approver. Where the server doesn't say, or in words of its own, it finds out. */
+export const isOpen = ({ state }: { state?: number | null }) => ![APPROVED, VOID].includes(Number(state));
 
 export interface ReportRow {
   workId: string;

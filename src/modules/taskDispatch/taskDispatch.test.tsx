@@ -165,6 +165,15 @@ it.each([
   },
 );
 
+it('a press on the grade that stands there already keeps it', async () => {
+  const item = { workIdList: ['3'], workDate: '2027-03-09' };
+  await openScreen('PGReportingWorkMergeAuditDetail', { item }, 'leader');
+  await press('确认审核');
+  await press('合格');
+  await userEvent.click((await screen.findAllByRole('button', { name: '确认审核' })).at(-1)!);
+  await waitFor(() => expect(report('3')).toMatchObject({ state: APPROVED, checkLevel: 3 }));
+});
+
 it('a worker reads why their report came back', async () => {
   const item = { jobId: '3', bgPersonId: person('20419').userGuid };
   await openScreen('PGMyDispatchingTaskDetail', { item }, 'leader');
@@ -203,6 +212,22 @@ it.each([
   renderScreen(() => <PaySheets service={service} />);
   await screen.findByText('计件');
   expect(!!screen.queryByRole('button', { name: '确认工资条' })).toBe(offers);
+});
+
+it.each([
+  ['this month', 0],
+  ['the last one, as long as this month has none', 1],
+])('the newest pay sheet opens: that of %s', async (_, monthsAgo) => {
+  useLock.setState({ unlocked: true, open: 1 });
+  const newest = dayjs().subtract(monthsAgo, 'month');
+  const service = {
+    GetGztList: async (asked: { Date: string }) =>
+      dayjs(asked.Date).isAfter(newest, 'month') ? [] : [{ id: asked.Date }],
+    GetPersonMonthGzt: async ({ WcId }: { WcId: string | null }) => ({ id: WcId!, name: WcId!.slice(0, 7), amount: 1 }),
+    SureWages: async () => {},
+  };
+  renderScreen(() => <PaySheets service={service} />);
+  await screen.findByText(newest.format('YYYY-MM'));
 });
 
 it('another month never shows the pay sheet of the last one', async () => {

@@ -1,8 +1,10 @@
 import { expect, it } from 'vitest';
+import { idsOf } from '@/api/ids';
 import type { GateVerdict, Visitor } from './api';
 import { verdictOf } from './gate/verdict';
 import { bodyOf, draftOf, emptyInvitation, likelyInvitation, makeMain, openHour, withMain } from './invite/invitation';
 import { erase, licenseOf, plateOf, type } from './invite/plate';
+import { passAddress } from './parts/addresses';
 import { hoursOf } from './parts/hours';
 import { inOrder } from './settings/inOrder';
 
@@ -97,4 +99,11 @@ it.each<[GateVerdict | null, string]>([
 it('rows that came after others were moved stand behind them', () => {
   const rows = ['a', 'b', 'c', 'd'].map((id) => ({ id }));
   expect(inOrder(rows, ['b', 'a']).map(({ id }) => id)).toEqual(['b', 'a', 'c', 'd']);
+});
+
+it('the link to a pass names the invitation as the company writes its ids', () => {
+  const id = '0F3A6C1E-7B52-4D1A-9C55-3E2B8A7D6F10';
+  const small = id.toLowerCase();
+  idsOf('/main/api/Visitor').learn('id', id, small);
+  expect(passAddress(small)).toMatch(new RegExp(`${id}$`));
 });

@@ -287,12 +287,18 @@ crm.post(
   'content relationId relationName planEndTime specialStartTime specialEndTime hours chargeOperId chargeOperName operList',
   ({ company, me, args }) => {
     const { filesRoot, operList, planEndTime: _, ...fields } = args;
+    const { specialStartTime: start, specialEndTime: end } = args;
+    // A mission of a night ends on the next day, and is sent with the day on which it begins.
+    const isNight = dated(end) < dated(start);
     allow(mayActFor(company, me, args.chargeOperId), '只能以自己或下属的名义派发');
     const people = operList.map(({ operId }: Participant) => company.person(operId) ?? refuse('没有这位被指派的人员'));
     if (!people.length) refuse('请选择指派给');
     const plan = plans(company).add({
       ...(fields as PlanRecord),
-      ...spanOf({ planStartTime: args.specialStartTime, planEndTime: args.specialEndTime }),
+      ...spanOf({
+        planStartTime: start,
+        planEndTime: isNight ? dayjs(end).add(1, 'day').format('YYYY-MM-DD HH:mm') : end,
+      }),
       kind: 'mission',
       operList: people.map((person: Person) => asParticipant(person, 2)),
       auditStatus: 1,

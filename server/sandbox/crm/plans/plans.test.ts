@@ -66,3 +66,18 @@ it('reminds anew when a plan is moved, and not at all when that was taken back',
   await change(null);
   expect(plans(company).get('d3').remindTime).toBeUndefined();
 });
+
+it('sends colleagues on a mission that goes on past midnight', async () => {
+  const { company, ask, id } = crm();
+  const { said, status } = await ask('30101', 'androidFollowPlan/androidSpecialNewly', {
+    ...{ content: '夜间停机保养', relationId: 'c1', relationName: '恒越机电', hours: '4', chargeOperId: id('30101') },
+    ...{
+      chargeOperName: '沈静',
+      operList: [{ operId: id('30211'), operName: '林晓梅' }],
+      planEndTime: `${day(1)} 00:00`,
+    },
+    ...{ specialStartTime: `${day(1)} 22:00`, specialEndTime: `${day(1)} 02:00` },
+  });
+  expect(status).toBe(200);
+  expect(plans(company).get(said)).toMatchObject({ planStartTime: `${day(1)} 22:00`, planEndTime: `${day(2)} 02:00` });
+});

@@ -1,6 +1,7 @@
 import { refusal } from '@/api/ApiException';
 import { resultOf } from '@/api/answer';
 import { send } from '@/api/http';
+import { writtenBy } from '@/api/ids';
 import { AppConfig } from '@/config/AppConfig';
 
 /** A file as the file service knows it. */
@@ -23,8 +24,9 @@ export const FileService = {
     const data = new FormData();
     data.append('file', file);
     const answer = await send({ method: 'post', url: at('UploadFormFile'), data });
-    const { blobFileId: fileRecordId } = (resultOf(answer) ?? {}) as { blobFileId?: string };
-    if (!fileRecordId) throw refusal('文件服务返回数据异常');
+    const { blobFileId } = (resultOf(answer) ?? {}) as { blobFileId?: string };
+    if (!blobFileId) throw refusal('文件服务返回数据异常');
+    const fileRecordId = writtenBy(AppConfig.FILE_SERVICE_BASE_URL, blobFileId);
     return { fileRecordId, url: FileService.getFileUrl(fileRecordId) };
   },
 };

@@ -68,7 +68,7 @@ export async function registerAttachment(file: File): Promise<RegisteredFile> {
       showLoading: false,
       showError: false,
     });
-    const attachmentId = answer?.attachmentId ?? answer?.id;
+    const attachmentId = typeof answer === 'object' ? (answer?.attachmentId ?? answer?.id) : answer;
     if (!attachmentId) throw refusal(lost);
     return { attachmentId };
   } catch (error) {

@@ -24,8 +24,12 @@ export const search = { placeholder: '发起人' };
 /** 2 what waits for one's word, 3 what one has decided. */
 export const loadAudits =
   (state: 2 | 3) =>
-  ({ search: filter, kind }: ListQuery<AuditFilter>, page: number, size: number) =>
-    CrmAuditApi.getMyAuditList({ filter, code: kind?.code, result: [], state: [state] }, page, size);
+  ({ search, kind }: ListQuery<AuditFilter>, page: number, size: number) =>
+    CrmAuditApi.getMyAuditList(
+      { filter: search || undefined, code: kind?.code, result: [], state: [state] },
+      page,
+      size,
+    );
 
 interface AuditCardProps {
   record: AuditRecord;
@@ -34,7 +38,7 @@ interface AuditCardProps {
 }
 /** A document: what it is, what it says, and who wants it since when. */
 export const AuditCard = ({ record, handled, onPress }: AuditCardProps) => {
-  const { title, about, lines } = cardOf(record);
+  const { title, about, lines, who } = cardOf(record);
   return (
     <RecordCard
       title={about || title}
@@ -44,7 +48,7 @@ export const AuditCard = ({ record, handled, onPress }: AuditCardProps) => {
           <FactLines rows={lines} className="type-13 block" />
         </>
       }
-      who={record.applicantName}
+      who={who}
       when={momentWords(record.creationTime)}
       status={handled ? ['done', '已审'] : ['waiting', '待审']}
       onPress={onPress}

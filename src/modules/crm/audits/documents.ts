@@ -1,4 +1,5 @@
 import { hasRoute, openByName } from '@/navigation/NavigationService';
+import { wallClock } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 
 /** A document that waits for its approver, or about which they have decided. */
@@ -27,13 +28,14 @@ interface Kind {
 }
 
 const text = (value: unknown) => String(value ?? '');
+const time = (value: unknown) => wallClock(text(value));
 /** A missing end leaves its side empty. */
 const planTime = (say: Saying) => {
-  const [from, to] = [text(say.计划开始时间), text(say.计划结束时间)];
+  const [from, to] = [time(say.计划开始时间), time(say.计划结束时间)];
   if (!from && !to) return '';
   return DateUtils.span(from, to) ?? [from, to].map((time) => DateUtils.timeWords(time)).join(' – ');
 };
-const day = (value: Saying[string]) => value && DateUtils.dayWords(value);
+const day = (value: Saying[string]) => value && DateUtils.dayWords(time(value));
 const side = (...words: unknown[]) => words.map(text).filter(Boolean).join(' · ');
 
 const kinds: Record<string, Kind> = {
@@ -100,9 +102,12 @@ function saidBy({ businessJsonData }: AuditRecord): Saying {
 /** A document as its card shows it; one of another kind is called what the server calls it. */
 export function cardOf(record: AuditRecord) {
   const kind = Object.hasOwn(kinds, record.code) ? kinds[record.code] : undefined;
-  if (!kind) return { title: record.name ?? '', about: '', lines: [] };
+  const who = record.applicantName;
+  if (!kind) return { title: record.name ?? '', about: '', lines: [], who };
   const say = saidBy(record);
-  return { title: kind.title, about: kind.about(say), lines: kind.lines?.(say) ?? [] };
+  // Somebody else may have handed it in for them.
+  const owner = text(say.发起人员 ?? say.创建人);
+  return { title: kind.title, about: kind.about(say), lines: kind.lines?.(say) ?? [], who: owner || who };
 }
 
 /** Only known kinds can be decided about several at once, and only those of one kind. */

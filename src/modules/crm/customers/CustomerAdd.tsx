@@ -203,7 +203,11 @@ export default function CustomerAdd() {
         if (changed === 'name' && draft.enterprise) {
           // Only who takes a company from the register asks it, not who corrects a letter later.
           if (draft.enterprise.name !== draft.name) patch({ enterprise: undefined });
-          else patch(CustomerApi.getVerifyByName(draft.enterprise).then((found) => (found ? fromRegister(found) : {})));
+          else {
+            const { keyNo, creditCode, name } = draft.enterprise;
+            const asked = CustomerApi.getVerifyByName({ keyNo, creditCode, name });
+            patch(asked.then((found) => (found ? fromRegister(found) : {})));
+          }
         }
         if (changed === 'region') patch({ placeNote: undefined });
         if (changed === 'address') {

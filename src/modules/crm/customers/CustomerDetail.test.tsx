@@ -1,6 +1,6 @@
 import { act, cleanup, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { push } from '@/navigation/NavigationService';
 import { company, openScreen, rightBefore, signIn } from '@/test/sandbox';
@@ -65,4 +65,18 @@ it('a pool’s customer can be claimed whoever had it last, and however the serv
     expect(screen.getByRole('button', { name: '领取客户' })).toBeTruthy();
     cleanup();
   }
+});
+
+it('salespeople can be added where the service doesn’t list those who are there', async () => {
+  await signIn('administrator');
+  await erpIdentity.signIn('10001', PASSWORD, '1');
+  await openScreen('CustomerDetail', { item: { id: 'c1' } }, 'administrator');
+  await screen.findByRole('button', { name: '更多操作' });
+  const real = fetch;
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
+    url.includes('relationSales') ? Promise.resolve(Response.json({}, { status: 404 })) : real(url, init),
+  );
+  await press('更多操作');
+  await userEvent.click(await screen.findByText('添加销售成员'));
+  await userEvent.click(await screen.findByText('黄嘉怡'), { pointerEventsCheck: 0 });
 });

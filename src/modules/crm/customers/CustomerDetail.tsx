@@ -15,6 +15,7 @@ import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { CrmApi } from '../api';
+import { isNone } from '../parts/isNone';
 import { isClosed, SectionedRecord } from '../parts/SectionedRecord';
 import { ContactCard, FollowPlans, RelatedAnnex, Rows } from '../parts/sections';
 import type { Customer, CustomerDetail as Detail } from '../records';
@@ -24,9 +25,6 @@ import { CustomerPicture } from './CustomerCard';
 import { intentionName } from './customerFilter';
 import { addSalesMembers, assignCustomer, returnToPool, SalesMembers } from './ownership';
 
-/** Some services write an empty id as one of zeros. */
-const isNobody = (id = '') => /^[0-]*$/.test(id);
-
 /** A customer with everything that is known and planned, and what a salesperson does about them. */
 export default function CustomerDetail() {
   const { params, back } = useScreen<'CustomerDetail'>();
@@ -35,7 +33,7 @@ export default function CustomerDetail() {
   const owner = useRef(lastOwner);
   // The blue sea and the public pool: the customer is nobody's, until it has another owner.
   const isFree = ({ chargeId }: Customer) =>
-    (params.position ?? 0) >= 2 && (isNobody(chargeId) || chargeId === owner.current);
+    (params.position ?? 0) >= 2 && (isNone(chargeId) || chargeId === owner.current);
 
   const load = async () => {
     const found = await having(CrmApi.customerInfoFirst({ id }), 'customerInfoListOutputDto');

@@ -28,7 +28,7 @@ export interface CustomerFilter {
 }
 
 /** One of these stands for "all", which an empty field says as well. */
-export const categories = async () => (await CustomerApi.customerCategoryCombo()).filter(({ id }) => id !== '');
+export const categories = async () => (await CustomerApi.customerCategoryCombo()).filter(({ id }) => id);
 
 export const customerFields: Field<CustomerFilter>[] = [
   { name: 'statuses', label: '客户状态', kind: 'choice', many: true, options: intentionStatuses },

@@ -1,3 +1,5 @@
+import { ApiException } from '@/api/ApiException';
+import { sayOnPage } from '@/api/failures';
 import { Card } from '@/components/Card';
 import { ask, askText } from '@/components/overlay/dialogs';
 import { PersonLine } from '@/components/PersonLine';
@@ -8,7 +10,7 @@ import { askAndSend } from '../parts/askAndSend';
 import { type Colleague, colleagues, pickOne, pickSome, salesStaff } from '../parts/choices';
 import { whoAmI } from '../parts/me';
 import { Rows } from '../parts/sections';
-import type { Customer } from '../records';
+import type { Customer, SalesMember } from '../records';
 import { CustomerApi } from './api';
 
 /** Who beside the owner sells to a customer. */
@@ -22,14 +24,19 @@ export const SalesMembers = ({ customerId }: { customerId: string }) => (
   </Rows>
 );
 
+/** Not every service lists the members; others can join them all the same. */
+function noneListed(error: unknown): SalesMember[] {
+  if (!(error instanceof ApiException && error.unsent && !error.isRefusal)) throw error;
+  sayOnPage(error);
+  return [];
+}
+
 /** Those who are members already stand there ticked, and go along again as they are by then. */
 export async function addSalesMembers({ id, name }: Pick<Customer, 'id' | 'name'>) {
   const members = async (): Promise<Colleague[]> =>
-    (await CustomerApi.relationSales({ relationId: id })).map(({ operatorId, realName, ...rest }) => ({
-      ...rest,
-      id: operatorId,
-      text: realName,
-    }));
+    (await CustomerApi.relationSales({ relationId: id }).catch(noneListed)).map(
+      ({ operatorId, realName, ...rest }) => ({ ...rest, id: operatorId, text: realName }),
+    );
   const known = await members();
   const fixed = ({ id }: Colleague) => known.some((member) => member.id === id);
   const added = await askAndSend<Colleague[]>(

@@ -57,6 +57,7 @@ export default function CrmInvoiceInfoAdd() {
           kind: 'choice',
           look: 'sheet',
           options: expenseTypes.map(({ code, text }) => ({ value: code, label: text })),
+          called: ({ attrValueText }) => attrValueText,
           also: (_, __, option) => ({ attrValueText: option?.label ?? null }),
         },
         ...(isAutoAssociation || !isAnyCost ? [] : [costs]),

@@ -17,7 +17,11 @@ export default function CrmTravelFuelChargeBatchList() {
     <PickScreen<Trip, Period>
       many
       load={({ search, from, to }) =>
-        CrmExpenseApi.thirdGetSignlnfo({ planDispatchIdName: search, startDate: from, endDate: to })
+        CrmExpenseApi.thirdGetSignlnfo({
+          planDispatchIdName: search,
+          startDate: from,
+          endDate: to && `${to} 23:59:59`,
+        })
       }
       rowKey={({ routeId }) => routeId}
       text={({ routeEnd, planDispatchIdName, amount }) => (

@@ -11,13 +11,16 @@ import type { CrmExpenseClaim } from './records';
 export const search = { placeholder: '费用内容' };
 export const filter = periodOf('创建');
 
+/** The states of the claims in each list. */
+const listed: Record<0 | 1 | 2, readonly [usual: number, ...others: number[]]> = { 0: [0, 4], 1: [1, 2], 2: [3] };
+
 /** One's own claims: drafts (0), those that wait for the approver (1), or completed ones (2). */
 export const claims =
   (statusEnum: 0 | 1 | 2) =>
   async ({ search, from, to }: ListQuery<Period>, page: number, size: number) => {
     const answer = await CrmExpenseApi.expensePageOutputs(
       {
-        filter: search,
+        filter: search || undefined,
         startCreationTime: from && `${from} 00:00:00`,
         endCreationTime: to && `${to} 23:59:59`,
         statusEnum,
@@ -26,9 +29,10 @@ export const claims =
       page,
       size,
     );
-    // Where a row doesn't say how far its claim has come, the list does.
-    const state = [0, 1, 3][statusEnum]!;
-    return { ...answer, rows: answer.rows.map((claim) => ({ ...claim, auditStatus: claim.auditStatus ?? state })) };
+    // How far a claim has come, the list says; its row may only say it more exactly.
+    const states = listed[statusEnum];
+    const stateIn = ({ auditStatus }: CrmExpenseClaim) => (states.includes(auditStatus) ? auditStatus : states[0]);
+    return { ...answer, rows: answer.rows.map((claim) => ({ ...claim, auditStatus: stateIn(claim) })) };
   };
 
 export const ClaimCard = ({ claim, onPress }: { claim: CrmExpenseClaim; onPress?: () => unknown }) => (

@@ -29,7 +29,7 @@ export default function CrmGiftRegistrationList() {
     <ListScreen<Gift, GiftFilter>
       load={({ search, days, ...names }, page, size) =>
         GiftApi.getGiftRegistrationPaged(
-          { customerName: search, ...names, startGivDate: days?.[0], endGivDate: days?.[1] },
+          { customerName: search || undefined, ...names, startGivDate: days?.[0], endGivDate: days?.[1] },
           page,
           size,
         )

@@ -5,12 +5,14 @@ import { Status } from '@/components/Status';
 import { useOnePress } from '@/components/useOnePress';
 import { push } from '@/navigation/NavigationService';
 import { told } from '@/utils/told';
+import { isNone } from '../parts/isNone';
 import type { PotentialInfo } from '../records';
 import { LeadApi } from './api';
 
 /** A raw prospect: it becomes a lead or a customer, or is marked invalid. */
 export const PotentialCard = ({ item, deed }: { item: PotentialInfo; deed: RowDeed }) => {
   const { id, customerName, contactName, phone, describe, sourceName, sourceOper, customerInfoId } = item;
+  const isCustomer = !isNone(customerInfoId);
   const fact = '标识后不再出现在潜在信息里。';
   const markInvalid = deed({
     asks: () => ask(told`把${customerName}标识为无效？`, { fact, yes: '标识无效', no: '先不标识', danger: true }),
@@ -22,7 +24,7 @@ export const PotentialCard = ({ item, deed }: { item: PotentialInfo; deed: RowDe
     <div className="rounded-l bg-card p-3 shadow-card">
       <p className="flex flex-wrap items-start justify-between gap-2">
         <span className="type-15 min-w-0 flex-1 basis-[9em] font-semibold">{customerName}</span>
-        {customerInfoId && <Status tone="running">已是客户</Status>}
+        {isCustomer && <Status tone="running">已是客户</Status>}
       </p>
       {describe && <p className="type-13 mt-1 line-clamp-2 text-soft">{describe}</p>}
       <p className="type-13 mt-1 text-soft">{[contactName, phone].filter(Boolean).join(' · ')}</p>
@@ -31,9 +33,7 @@ export const PotentialCard = ({ item, deed }: { item: PotentialInfo; deed: RowDe
         <button type="button" onClick={() => press()} className="type-13 mr-auto min-h-11 text-soft">
           标识无效
         </button>
-        {!customerInfoId && (
-          <NorBtn text="转为客户" look="plain" opens={() => push('CustomerAdd', { latentItem: item })} />
-        )}
+        {!isCustomer && <NorBtn text="转为客户" look="plain" opens={() => push('CustomerAdd', { latentItem: item })} />}
         <NorBtn text="转为线索" look="plain" opens={() => push('TrackAdd', { latentItem: item })} />
       </div>
     </div>

@@ -5,6 +5,7 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { chosenField, colleagues } from '../parts/choices';
 import { contactFields, contactNames, phonesIn } from '../parts/contact';
+import { isNone } from '../parts/isNone';
 import { isOwn, whoAmI } from '../parts/me';
 import { tagField } from '../parts/TagSheet';
 import type { CustomerRow, PotentialInfo } from '../records';
@@ -19,11 +20,10 @@ async function newDraft(latentItem?: PotentialInfo): Promise<LeadDraft> {
     const provider = me && { ...me, text: me.realName };
     return { provider, providerName: me?.realName, providerPhone: me?.phoneNumber };
   }
+  const { customerInfoId: id = '' } = latentItem;
   const [sources, known] = await Promise.all([
     CrmApi.customerSourceCombo().catch(() => []),
-    latentItem.customerInfoId
-      ? CrmApi.customerInfoFirst({ id: latentItem.customerInfoId }).catch(() => undefined)
-      : undefined,
+    isNone(id) ? undefined : CrmApi.customerInfoFirst({ id }).catch(() => undefined),
   ]);
   return {
     ...draftOfProspect(latentItem),

@@ -86,7 +86,7 @@ export default function TrackList() {
       if (page === 1)
         void count(
           place === PROSPECTS
-            ? { customername: customername || search, isViewedAll }
+            ? { customername: customername || search || undefined, isViewedAll }
             : { ...leadQuery(query), isViewedAll },
         );
       return more.load(query, page, size);
@@ -112,9 +112,9 @@ export default function TrackList() {
           load: ({ search, customername, beginDate, endDate, isViewedAll }, page, size) =>
             LeadApi.potentialCluePaged(
               {
-                CustomerName: customername || search,
+                CustomerName: customername || search || undefined,
                 ReceiveBeginDate: beginDate,
-                ReceiveEndDate: endDate,
+                ReceiveEndDate: endDate && `${endDate} 23:59:59`,
                 IsViewedAll: isViewedAll,
               },
               page,

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { normalized } from '@/utils/normalized';
 import { contactAfter, opportunityBody, opportunityDraft } from './opportunityForm';
 
 const clueInfo = {
@@ -53,7 +54,8 @@ it('a new one without contact sends none', () => {
 });
 
 it('figures that are stored in words stay when only the name is changed', () => {
-  const opportunityInfo = { ...preData.opportunityInfo, winrate: '60%', estimateprice: '1,200' };
+  const came = { ...preData.opportunityInfo, winrate: '60%', estimateprice: '1,200' };
+  const opportunityInfo = normalized(came) as typeof came;
   const draft = { ...opportunityDraft({ preData: { opportunityInfo } }), name: '新名' };
   expect(draft).toMatchObject({ winrate: '60', estimateprice: '1200' });
   expect(opportunityBody(draft).opportunityEdit).toMatchObject({ winrate: '60%', estimateprice: '1,200' });

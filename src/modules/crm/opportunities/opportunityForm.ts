@@ -1,4 +1,5 @@
 import { isSameContent } from '@/utils/content';
+import { asItCame } from '@/utils/normalized';
 import { type LeadCustomer, ofCustomer } from '../leads/leadForm';
 import type { Chosen } from '../parts/choices';
 import { asChosen, type ContactDraft, chosen, contactBody, contactDraft } from '../parts/contact';
@@ -82,6 +83,7 @@ export function contactAfter(customer: CustomerRow, before: OpportunityDraft): C
 export function opportunityBody(draft: OpportunityDraft): OpportunityBody {
   const { preData, clueInfo } = draft.known ?? {};
   const { name, customer, estimateprice, winrate, source, stage, tags = [], providerName, providerPhone } = draft;
+  const stored = preData && asItCame(preData.opportunityInfo);
   const customerBefore = preData?.opportunityInfo.customerid ?? clueInfo?.clueInfo.customerid;
   // Another customer's contact must not overwrite the one who was there.
   const contact = contactBody(customer?.id === customerBefore ? draft : { ...draft, contactId: undefined });
@@ -95,11 +97,11 @@ export function opportunityBody(draft: OpportunityDraft): OpportunityBody {
       customername: customer?.name,
       dept: customer?.dept,
       deptName: customer?.deptName,
-      estimateprice: asStored(estimateprice, preData?.opportunityInfo.estimateprice),
+      estimateprice: asStored(estimateprice, stored?.estimateprice),
       area: customer?.area,
       address: customer?.address,
       location: customer?.location,
-      winrate: asStored(winrate, preData?.opportunityInfo.winrate),
+      winrate: asStored(winrate, stored?.winrate),
       source: chosen(source, 'id'),
       sourceName: chosen(source, 'text'),
       stageId: stage?.id,

@@ -16,8 +16,8 @@ export default function CrmRelationSelect() {
   });
   return (
     <PickScreen<RelationRow>
-      load={async ({ search: filter }) => {
-        const rows = await CrmApi.getCustomerInfoPageOutput({ filter });
+      load={async ({ search }) => {
+        const rows = await CrmApi.getCustomerInfoPageOutput({ filter: search || undefined });
         // The search may find a lead twice, and what has no record behind it.
         return [...new Map(rows.filter(({ typeId }) => typeId).map((row) => [keyOf(row), row])).values()];
       }}

@@ -15,7 +15,7 @@ let known: { signIn: string; operator: string } | undefined;
 /** Whether a record is one's own; the server gives it to whoever enters it without an owner. `whoAmI` comes before it. */
 export function isOwn(ownerId?: string) {
   const signIn = erpIdentity.userId.get();
-  return !ownerId || ownerId === signIn || (known?.signIn === signIn && ownerId === known.operator);
+  return !ownerId || erpIdentity.isMine(ownerId) || (known?.signIn === signIn && ownerId === known.operator);
 }
 
 /** Who signed in to the CRM, for what a form can do without: nobody when that can't be told. */

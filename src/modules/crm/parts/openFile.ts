@@ -4,9 +4,9 @@ import { crmFile } from './pictures';
 
 type File = Partial<Pick<StoredFile, 'filePath' | 'fileName' | 'suffix'>>;
 
-/** Where the service doesn't tell it, its name or its address does. */
+/** Where the service doesn't tell it, its name or its address does. Of a photo it may tell the address alone. */
 const suffixOf = ({ suffix, fileName = '', filePath = '' }: File) =>
-  suffix || suffixIn(fileName) || suffixIn(filePath.split('?')[0]!);
+  suffix || suffixIn(fileName) || suffixIn(filePath.split('?')[0]!) || (fileName ? '' : '.png');
 
 export const isImage = (file: File) => shows({ suffix: suffixOf(file) });
 

@@ -8,7 +8,8 @@ import type { VisitLog } from './records';
 /** What came of the visits to a customer; nothing before the first one. */
 export const VisitLogs = ({ records }: { records?: VisitLog[] }) =>
   many(records).map((record, index) => {
-    const { id, clockTime, address, visitMoney, operList, files = [], content, isNextRemind } = record;
+    const { id, clockTime, address, visitMoney, operList, files, content, isNextRemind } = record;
+    const photos = many(files).filter(({ filePath }) => filePath);
     return (
       <Card key={id ?? index} title="拜访记录">
         <Facts
@@ -24,7 +25,7 @@ export const VisitLogs = ({ records }: { records?: VisitLog[] }) =>
                 .join(', '),
             ],
             ['拜访记录', content],
-            files.length > 0 && ['佐证材料', <Pictures key="files" files={files} />],
+            photos.length > 0 && ['佐证材料', <Pictures key="files" files={photos} />],
             isNextRemind && ['提醒时间', momentWords(record.nextRemindTime)],
             isNextRemind && ['提醒内容', record.nextRemindContent],
           ]}

@@ -3,7 +3,7 @@ import type { Point } from '@/location/coordinates';
 import type { MapMarker } from '@/location/map/HuaweiMapWebView';
 import { toMapPoint } from '@/location/map/MapPathUtils';
 import { openApp } from '@/platform/apps';
-import { platform } from '@/platform/shell';
+import { isApple } from '@/platform/shell';
 import { ToastUtils } from '@/utils/toast';
 
 interface Target {
@@ -50,7 +50,7 @@ export async function openWorkPlanNavigation(target: Target = {}) {
   const at = toMapPoint(target);
   if (!at) return void ToastUtils.info('客户地理信息不全');
   const name = target.customerName || target.name || target.content || '客户';
-  const apps = links(encodeURIComponent(name), at, platform() === 'ios');
+  const apps = links(encodeURIComponent(name), at, isApple());
   const app = await choose(
     apps.map((each) => ({ text: each.text, value: each })),
     `导航到${name}`,

@@ -1,3 +1,4 @@
+import { wallClock } from '@/utils/companyTime';
 import type { FollowPlanDetailInfo } from '../plans/records';
 import type { StoredFile } from '../records';
 
@@ -9,6 +10,9 @@ export const named = <Row extends AboutSomebody>(row: Row): Row & { operId: stri
   ...row,
   operId: row.operId ?? row.operatorId ?? row.userId ?? row.id ?? '',
 });
+
+/** The days of some dates, in whichever form these came: the same days on a phone that is elsewhere. */
+export const daysOf = (dates: readonly string[] = []) => new Set(dates.map((date) => wallClock(date).slice(0, 10)));
 
 export interface MonthRow {
   operId: string;

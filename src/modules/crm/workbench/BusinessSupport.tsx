@@ -141,7 +141,7 @@ const Products = ({ sellable }: { sellable: SellableProducts }) => {
       {!loading && !failed && !rows.length && <p className="type-15 text-soft">暂无已认证的可售产品</p>}
       {!loading && !failed && !ended && rows.length > 0 && (
         <button type="button" onClick={loadMore} className="type-15 min-h-11 w-full text-link">
-          加载更多（已加载 {rows.length}/{total}）
+          加载更多（已加载 {total ? `${rows.length}/${total}` : rows.length}）
         </button>
       )}
     </Card>

@@ -1,6 +1,7 @@
 import { crm } from '@/api/CrmApiService';
+import { isPage, toPage } from '@/api/pages';
 import type { RequestOptions } from '@/api/Request';
-import type { SalesProduct, YearTarget } from '../products/records';
+import type { YearTarget } from '../products/records';
 import type { CustomerRow } from '../records';
 
 const { get, post, load } = crm;
@@ -24,20 +25,15 @@ export interface IncomeTarget {
 /** Somebody whom one follows up; the customer's own id is `customerId`. */
 export type FollowedCustomer = Omit<CustomerRow, 'id'> & { customerId?: string };
 
-/** The list of an answer, be it in a record; nothing counts as none. What is no list stays as it came. */
-export const listIn = (answer: unknown): unknown => (answer ? ((answer as { rows?: unknown }).rows ?? answer) : []);
+/** The list of an answer, be it a page; nothing counts as none. What is no list stays as it came. */
+export const listIn = (answer: unknown): unknown => (isPage(answer) ? toPage(answer).rows : answer || []);
 
 const certifiedAssets = load<unknown>(at('personalCertifiedAssetList'));
 
 /** What the sales workbench asks. */
 export const SalesApi = {
-  mySellableProducts: get<
-    { Page: number; Rows: number; Filter: string },
-    { rows?: SalesProduct[] | null; total?: number } | null
-  >(at('mySellableProducts')),
-  followCustomerList: get<{ Filter: string }, FollowedCustomer[] | { rows?: FollowedCustomer[] } | null>(
-    at('followCustomerList'),
-  ),
+  mySellableProducts: get<{ Page: number; Rows: number; Filter: string }>(at('mySellableProducts')),
+  followCustomerList: get<{ Filter: string }>(at('followCustomerList')),
   /** `TargetType` 1 asks for the year, 2 for a month of it. */
   personalSalesTarget: get<{ TargetType: 1 | 2; Year: number; Month?: number }, SalesTarget | null>(
     at('personalSalesTarget'),

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { refusal } from '@/api/ApiException';
+import { toPage } from '@/api/pages';
 import { quiet } from '@/api/Request';
 import { usePagedList } from '@/components/list/usePagedList';
 import { useLoad } from '@/components/useLoad';
@@ -44,10 +45,8 @@ export type FollowCustomers = ReturnType<typeof useFollowCustomers>;
 /** What the salesperson is certified to sell. */
 export const useMySellableProducts = () =>
   usePagedList<SalesProduct>({
-    load: async (page, size) => {
-      const answer = await SalesApi.mySellableProducts({ Page: page, Rows: size, Filter: '' }, quiet);
-      return { rows: answer?.rows ?? [], total: answer?.total ?? 0 };
-    },
+    load: async (page, size) =>
+      toPage(await SalesApi.mySellableProducts({ Page: page, Rows: size, Filter: '' }, quiet), page),
     rowKey: ({ id }) => id,
   });
 export type SellableProducts = ReturnType<typeof useMySellableProducts>;

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { normalized } from '@/utils/normalized';
 import { claimAll } from './claim';
 import { incomeOf } from './metrics';
 import { amountText, asQuantity, forecastBody, forecastOf, incomeFrom, isChanged, totalIncome } from './presale';
@@ -69,6 +70,7 @@ it('keeps what one may sell no more, and saves only what will be sold', () => {
 
 it('takes followed customers as a list, in a record, or none', () => {
   expect([followedOf(null), followedOf([{}]), followedOf({ rows: [{}] })]).toEqual([[], [{}], [{}]]);
+  expect([followedOf({ items: [{}], total: 1 }), followedOf(normalized({ rows: null, total: 0 }))]).toEqual([[{}], []]);
   for (const odd of [7, 'x', {}]) expect(() => followedOf(odd)).toThrow('客户数据格式异常');
 });
 

@@ -21,7 +21,7 @@ async function loadDish(item?: CatalogueDish): Promise<DishDraft> {
   const bound = dish && (await KitchenApi.GetFoodMeterials({ foodId: dish.id }));
   return {
     ...draftOf(dish),
-    price: dish && String(dish.price),
+    price: dish && String(dish.price ?? ''),
     foodMeterial: (bound ?? []).map(({ meterialId, count, name }) => ({ id: meterialId, name, count })),
   };
 }

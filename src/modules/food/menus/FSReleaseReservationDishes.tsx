@@ -12,6 +12,7 @@ import { useOnePress } from '@/components/useOnePress';
 import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
+import { asItCame } from '@/utils/normalized';
 import { withRow } from '@/utils/withRow';
 import { DCApiService, type PlannedDay, type PlannedMeal } from '../api';
 import { MenuEditor } from './MenuEditor';
@@ -33,8 +34,10 @@ export default function FSReleaseReservationDishes() {
   const { draft = first, patch } = useDraft({ initial: first });
   const { dayIndex, settingId, isUnsure } = draft;
   const day = dayMealInfo[dayIndex] ?? dayMealInfo[0]!;
+  /** As the server writes it. */
+  const { date } = asItCame(day);
   const load = async () =>
-    (await DCApiService.AppGetDinnerMenuDaysMenu({ day: day.date }))?.dayMealInfo?.[0]?.mealFoodsInfo ?? [];
+    (await DCApiService.AppGetDinnerMenuDaysMenu({ day: date }))?.dayMealInfo?.[0]?.mealFoodsInfo ?? [];
   const loaded = useLoad(load, { deps: [day.date] });
   const { data, failed, reload, setData } = loaded;
   const isChosen = (each: PlannedMeal) => String(each.settingId) === String(settingId);
@@ -91,7 +94,7 @@ export default function FSReleaseReservationDishes() {
       {/* After a publication an older menu would show what isn't on offer. */}
       {meal && !failed ? (
         <MenuEditor
-          date={day.date}
+          date={date}
           meal={meal}
           changes={changes}
           onChange={patch}

@@ -16,6 +16,9 @@ interface OrderDetailProps {
   footer?: ReactNode;
 }
 
+/** Some back ends tell only the last day, which isn't over at its first minute. */
+const untilWords = (end: string) => (/ (?!00:00)/.test(end) ? DateUtils.timeWords(end) : DateUtils.dayWords(end));
+
 /** One order: until when it can be fetched, and what is in it. */
 export const OrderDetail = ({ order, footer }: OrderDetailProps) => {
   const { mealName, status, fetchEnd, totalPrice } = order;
@@ -27,7 +30,7 @@ export const OrderDetail = ({ order, footer }: OrderDetailProps) => {
           <h2 className="type-28 flex-1 font-semibold">{mealName}</h2>
           <OrderStatus status={status} />
         </div>
-        {fetchEnd && <p className="type-15 text-soft">取餐截止 {DateUtils.timeWords(fetchEnd)}</p>}
+        {fetchEnd && <p className="type-15 text-soft">取餐截止 {untilWords(fetchEnd)}</p>}
       </Card>
       <Card title="菜品" note={`${dishes.reduce((sum, { count }) => sum + (count ?? 0), 0)} 份`}>
         <OrderedDishes details={dishes} />

@@ -21,12 +21,13 @@ export default function FSTakeFoodProgress() {
     title: selectedCanteenItem?.name || '取餐进度',
     right: hasCanteens && { label: '就餐地点', onPress: () => askCanteen({ selectedCanteenItem }) },
   });
-  if (canteens.loading && !canteens.data) return <Bones className="p-3" />;
+  if (canteens.loading && !canteens.data && !canteens.failed) return <Bones className="p-3" />;
   return (
     <DayMeals
       steps={!hasCanteens}
       load={(MealId) => PickupApi.MealFoodStatus({ MealId, CanteenId: selectedCanteenItem?.id })}
       about={selectedCanteenItem?.id}
+      onRefresh={canteens.reload}
       empty="这一餐没有菜品"
     >
       {(dishes) => (

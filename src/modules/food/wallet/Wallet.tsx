@@ -10,6 +10,7 @@ import { useToday, useUntilChosen } from '@/components/useToday';
 import { money, Yuan, yuan } from '@/components/Yuan';
 import { translate } from '@/translations';
 import { momentWords } from '@/utils/momentWords';
+import { cents } from '@/utils/money';
 import { type CashFlow, WalletApi } from './api';
 import { maskedAccount } from './maskedAccount';
 
@@ -66,7 +67,7 @@ export function Wallet({ balance: showsBalance = true, exact, head }: WalletProp
             />
             {answer && (
               <p className="type-13 flex-1 basis-[12em] text-right text-soft">
-                总支出 {yuan(Math.abs(answer.output ?? 0))} 总收入 {yuan(answer.input ?? 0)}
+                总支出 {yuan(Math.abs(cents(answer.output)) / 100)} 总收入 {yuan(answer.input ?? 0)}
               </p>
             )}
           </div>
@@ -119,8 +120,8 @@ const Movement = ({ record, exact }: { record: CashFlow; exact?: boolean }) => {
         {exact && remark && <span className="type-13 block text-soft">说明：{remark}</span>}
         <span className="type-13 block text-mute">{momentWords(createTime)}</span>
       </span>
-      <span className={`type-17 font-semibold ${change > 0 ? 'text-warm' : ''}`}>
-        {change > 0 && '+'}
+      <span className={`type-17 font-semibold ${cents(change) > 0 ? 'text-warm' : ''}`}>
+        {cents(change) > 0 && '+'}
         <Yuan value={change} className="" />
       </span>
     </div>

@@ -36,10 +36,10 @@ export function useConversation({ id }: Pick<Sheet, 'id'>) {
   const [sending, setSending] = useState(0);
   const drop = (gone: Message) => setUnsent((list) => list.filter(({ message }) => message !== gone));
 
-  const add = (session: Session) => {
+  const add = (session?: Session) => {
     const { data, loading } = latest.current;
-    // What is being loaded may have it or not: only another look tells.
-    if (!data || loading) return reload();
+    // What is being loaded may have it or not, and some back ends answer nothing: only another look tells.
+    if (!session || !data || loading) return reload();
     latest.current.data = { ...data, sessionList: [...(data.sessionList ?? []), session] };
     setData(latest.current.data);
     if (!data.sessionList?.length) ToastUtils.success('已报修');

@@ -3,7 +3,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
-import { asItStands, type Equipment, WBApiService } from '../api';
+import { asItStands, type Equipment, everyKind, WBApiService } from '../api';
 
 interface Machine extends Pick<Equipment, 'name' | 'code' | 'imgUrl'> {
   typeId?: string;
@@ -12,10 +12,7 @@ interface Machine extends Pick<Equipment, 'name' | 'code' | 'imgUrl'> {
   picture?: File;
 }
 
-const loadTypes = async () => {
-  const types = await WBApiService.GetEquipmentTypes();
-  return types.map(({ id, name }) => ({ value: id, label: name }));
-};
+const loadTypes = async () => (await everyKind()).map(({ id, name }) => ({ value: id, label: name }));
 
 /** Registers a machine under its code, or changes one. */
 export default function ImportEquiment() {

@@ -30,10 +30,10 @@ it.each([
     'id=7 name=润滑 EquipmentId=E1 IsRecur=true NextTime=2027-03-09 IntervaltDays=30 Memo=加油',
   ],
   [
-    'once, without a remark',
+    'once, its remark emptied',
     { isRecur: false, item },
     { memo: '' },
-    'id=7 name=润滑 EquipmentId=E1 IsRecur=false NextTime=2027-03-09',
+    'id=7 name=润滑 EquipmentId=E1 IsRecur=false NextTime=2027-03-09 Memo=',
   ],
   [
     'new, with pictures',

@@ -36,7 +36,7 @@ export const planOf = (item?: UpkeepPlan): Plan => ({
   pictures: [],
 });
 
-/** The body of a saved plan, its parts in the server's order. Without a remark the server empties the one it has. */
+/** The body of a saved plan, its parts in the server's order. */
 export function planForm({ isRecur, item }: PlanParams, plan: Omit<Plan, 'stored'>) {
   const { name, selectedEquipment, StartTime, intervaltDays, memo, pictures } = plan;
   const form = object2FormData({
@@ -46,7 +46,8 @@ export function planForm({ isRecur, item }: PlanParams, plan: Omit<Plan, 'stored
     IsRecur: !!isRecur,
     NextTime: StartTime,
     IntervaltDays: isRecur ? intervaltDays : undefined,
-    Memo: memo || undefined,
+    // Without this part the server may keep the remark that it has.
+    Memo: memo || (item?.memo ? '' : undefined),
   });
   for (const picture of pictures) if (picture instanceof File) form.append('ImgFiles', picture);
   return form;

@@ -39,7 +39,7 @@ export default function WriteMaintenanceEndReport() {
       ]}
       submitText="platform.save_btn"
       send={async ({ comment, photos }) => {
-        if (!item) throw refusal('没有找到这次维修，请再次扫描设备码');
+        if (!item?.id) throw refusal('没有找到这次维修，请再次扫描设备码');
         const place = await find();
         if (!place) throw refusal(NO_PLACE);
         const { longitude: Longitude, latitude: Latitude } = place;

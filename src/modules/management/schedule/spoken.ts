@@ -1,6 +1,7 @@
 import { ApiException, refusal } from '@/api/ApiException';
 import { BaseApiService } from '@/api/BaseApiService';
 import { DeepSeekService } from '@/api/DeepSeekService';
+import { firstRows } from '@/api/findRow';
 import { quiet } from '@/api/Request';
 import { EMPLOYED } from '@/api/StaffApi';
 import { companyNow } from '@/utils/companyTime';
@@ -79,8 +80,12 @@ async function resolveVoiceMembers(names: string[], chosen: PickedPerson[]) {
       if (here.length) return { name, meant: here, bearers: 1 };
       let bearers: typeof here = [];
       for (const Filter of searchesFor(name)) {
-        const { rows } = await BaseApiService.GetOperatorListByPage({ Status: EMPLOYED, Filter }, 1, 50, quiet);
-        bearers = bearersIn(rows);
+        const people = await firstRows(
+          (page, size) => BaseApiService.GetOperatorListByPage({ Status: EMPLOYED, Filter }, page, size, quiet),
+          50,
+          50,
+        );
+        bearers = bearersIn(people);
         if (bearers.length) break;
       }
       return { name, meant: bearers.length === 1 ? bearers : [], bearers: bearers.length };

@@ -1,5 +1,6 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { instant } from '@/utils/companyTime';
+import { BXApiService } from '../api';
 import { mayBe } from './mayBe';
 import { BOOKED, compareDate, mealTime, OPEN, timeOn } from './slots';
 
@@ -44,6 +45,17 @@ it.each([
 ])('booked %s, a meal at %s is proposed', (booked, proposed) => {
   const slots = booked.split(' ').filter(Boolean).map(slot(BOOKED));
   expect(mealTime('2999-03-09', [...slots, ...['10:30-14:00', '16:30-21:00'].map(slot(OPEN))])).toBe(proposed);
+});
+
+it('a room is open whatever day its hours come with', async () => {
+  const slots = ['0001-01-01T11:00:00', '1900-01-01T11:00:00', '11:00:00'].map((startTime) => [
+    { startTime, endTime: startTime.replace('11', '14'), status: OPEN },
+  ]);
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data: slots.shift() }));
+  while (slots.length) {
+    const told = await BXApiService.GetCafeteriaUseTimeByGuid({ cafeteriaGuid: '1', inputDate: '2999-03-09' });
+    expect(compareDate(told, timeOn('2999-03-09', '12:00', '13:00'))).toBeUndefined();
+  }
 });
 
 it('takes no hour that has passed', () => {

@@ -32,5 +32,8 @@ export const limitsOf = ({ rows }: RoomMenu) =>
     (rows ?? []).flatMap(({ foodInfoDtos }) => (foodInfoDtos ?? []).map(({ id, limit }) => [id, limit] as const)),
   );
 
-/** The user's order for the room; none without a booking. */
-export const orderIdOf = ({ rows }: RoomMenu) => rows?.at(-1)?.cateferiaOrderGuid ?? null;
+/** The user's order for the room; none, or one of zeros, without a booking. */
+export function orderIdOf({ rows }: RoomMenu) {
+  const id = rows?.at(-1)?.cateferiaOrderGuid ?? '';
+  return /[^0-]/.test(id) ? id : null;
+}

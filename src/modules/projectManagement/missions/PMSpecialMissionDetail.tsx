@@ -34,7 +34,7 @@ export default function PMSpecialMissionDetail() {
           text: '出示审批码',
           // Whoever would read the code has nobody to show it to.
           when: ({ details, leaderId }) =>
-            leaderId !== erpIdentity.userId.get() && details?.some((part) => isOwn(part) && isWaiting(part)),
+            !erpIdentity.isMine(leaderId) && details?.some((part) => isOwn(part) && isWaiting(part)),
           opens: async ({ details, leaderName }) => {
             const part = details?.find(isOwn);
             if (part) await showCode(part, leaderName);

@@ -1,3 +1,4 @@
+import { writtenBy } from '@/api/ids';
 import { AppConfig } from '@/config/AppConfig';
 import { ProjectApi } from '../api';
 import type { StoredPicture } from '../records';
@@ -13,7 +14,7 @@ export async function storePicture(photo: File): Promise<StoredPicture> {
 }
 
 /** A stored picture as the photo strip takes it. The store hands it out under its key, a report under its path. */
-export const pictureOf = (stored: StoredPicture) => ({
-  stored,
-  url: new URL(AppConfig.PROJECT_MANAGEMENT_PIC_URL + (stored.filePath ?? stored.blobFileId), location.origin).href,
-});
+export const pictureOf = (stored: StoredPicture) => {
+  const place = stored.filePath ?? writtenBy(AppConfig.PROJECT_MANAGEMENT_UPLOAD_URL, stored.blobFileId ?? '');
+  return { stored, url: new URL(AppConfig.PROJECT_MANAGEMENT_PIC_URL + place, location.origin).href };
+};

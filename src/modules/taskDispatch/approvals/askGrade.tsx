@@ -14,6 +14,7 @@ const fields: Field<Grade>[] = [
   {
     name: 'checkLevel',
     label: '评价',
+    required: true,
     kind: 'choice',
     options: ['较差', '一般', '合格', '良好', '优秀'].map((label, place) => ({ value: place + 1, label })),
   },

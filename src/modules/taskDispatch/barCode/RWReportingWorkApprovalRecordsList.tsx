@@ -17,7 +17,7 @@ export default function RWReportingWorkApprovalRecordsList() {
         ['剩余量', syNumber],
         ['派工量', allNumber],
       ]}
-      onPress={(item) => void push('RWReportingWorkApprovalRecordDetail', { item })}
+      onPress={(item) => void push('RWReportingWorkApprovalRecordDetail', { item: { ...item, state: AUDITED } })}
     />
   );
 }

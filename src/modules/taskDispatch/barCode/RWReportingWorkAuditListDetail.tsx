@@ -10,6 +10,7 @@ import { HOURS, isOpen, PIECES, readOf, type Typed } from '../records';
 import { natureField } from '../reports/reportFields';
 import { PGApiService2 } from './api';
 import { CodeReportBody } from './CodeReportBody';
+import { loadReport } from './loadReport';
 import type { CodeAudit, CodeReport } from './records';
 
 /** The report with what the approver settles. */
@@ -61,15 +62,16 @@ const auditOf = (workId: string, draft: Draft): CodeAudit => {
 
 /** Auditing one report by bar code: the approver corrects it, or finds that it doesn't count. */
 export default function RWReportingWorkAuditListDetail() {
-  const { workId, ...row } = useScreen<'RWReportingWorkAuditListDetail'>().params.item;
+  const { item } = useScreen<'RWReportingWorkAuditListDetail'>().params;
+  const { workId } = item;
   return (
     <RecordForm<Draft>
       decides={({ report }) => isOpen(report)}
       reads={({ report, ...settled }) => [readOf(report), settled]}
       initial={async () => {
-        const report = toDecide(await PGApiService2.GetNoAuditWorkDataByGuid({ WorkId: workId }));
+        const report = toDecide(await loadReport(item));
         // An audit that was taken back has left its defects.
-        const { workNumber, workTimeType, badNumber, badPrice, workDate = row.workDate } = report;
+        const { workNumber, workTimeType, badNumber, badPrice, workDate } = report;
         return {
           report,
           auditWorkNumber: workNumber,

@@ -6,16 +6,16 @@ import { decided } from '../events';
 import { readOf } from '../records';
 import { PGApiService2 } from './api';
 import { CodeReportBody } from './CodeReportBody';
+import { loadReport } from './loadReport';
 import { AUDITED, type CodeReport } from './records';
 
 /** A report by bar code. Whoever may audit can take the audit of somebody else's work back. */
 export default function RWReportingWorkRecordDetail() {
   const { item, own } = useScreen<'RWReportingWorkApprovalRecordDetail'>().params;
-  const { workId } = item;
   const audits = useMay()('RWReportingWorkAuditList');
   return (
     <RecordDetail<CodeReport>
-      load={() => PGApiService2.GetNoAuditWorkDataByGuid({ WorkId: workId })}
+      load={() => loadReport(item)}
       reads={readOf}
       actions={[
         {
@@ -24,7 +24,7 @@ export default function RWReportingWorkRecordDetail() {
           when: ({ state }) => audits && !own && state === AUDITED,
           question: '撤回这份审批',
           fact: '报工会回到待审批列表。',
-          send: () => decided(PGApiService2.retractAuditWorkData({ WorkId: workId })),
+          send: () => decided(PGApiService2.retractAuditWorkData({ WorkId: item.workId })),
           toast: '撤回重审成功',
           emit: PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH,
           close: 1,

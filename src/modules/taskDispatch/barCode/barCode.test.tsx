@@ -18,7 +18,7 @@ import {
   withShares,
 } from './codeReport';
 import { stepPercent } from './progress';
-import { AUDITED, WAITING } from './records';
+import { AUDITED, type CodeReport, WAITING } from './records';
 
 beforeEach(() => void fakeCamera());
 
@@ -127,6 +127,19 @@ it('an audit that was taken back keeps its defects for the next one, and the day
   await openScreen('RWReportingWorkAuditListDetail', { item: { workId: '5' } }, 'leader');
   await userEvent.click(await screen.findByRole('button', { name: '确认审核' }));
   await waitFor(() => expect(report).toMatchObject({ state: AUDITED, badNumber: 3, badPrice: 4.5, workDate }));
+});
+
+it('an audit can be taken back where only the list tells whose report it is and where it stands', async () => {
+  const named = { workNumber: 16, workTimeType: 0, stepType: 0, maxNumber: 20 };
+  vi.spyOn(PGApiService2, 'GetNoAuditWorkDataByGuid').mockImplementation(
+    async ({ WorkId }) => ({ workId: WorkId, ...named }) as CodeReport,
+  );
+  await openScreen('RWReportingWorkApprovalRecordsList', undefined, 'leader');
+  await userEvent.click(await screen.findByRole('button', { name: /林晓梅.*法兰盘压装/ }));
+  await userEvent.click(await screen.findByRole('button', { name: '撤回重审' }));
+  expect(screen.getByText('报工人').parentElement!.textContent).toContain('林晓梅');
+  await userEvent.click((await screen.findAllByRole('button', { name: '撤回重审' })).at(-1)!);
+  await waitFor(() => expect(codeReports(company()).get('5').state).toBe(WAITING));
 });
 
 it('two orders of one task show as two', async () => {

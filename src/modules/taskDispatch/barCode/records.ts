@@ -103,6 +103,9 @@ export interface CodeReport extends Omit<CodeReportRow, 'bgTypeName' | 'number'>
   workAtts?: { fileUrl: string }[] | null;
 }
 
+/** A row of a list, which may tell what the report itself leaves out. */
+export type ListedReport = Pick<CodeReport, 'workId'> & Partial<CodeReport>;
+
 export interface CodeAudit {
   workId: string;
   isValid: boolean;

@@ -1,9 +1,8 @@
 import { route } from '@/navigation/route';
-import type { BarCodeItem, Station, WorkGroup } from './records';
+import type { BarCodeItem, ListedReport, Station, WorkGroup } from './records';
 
 interface OfReport {
-  /** A row of a list, which may tell a day that the report itself leaves out. */
-  item: { workId: string; workDate?: string };
+  item: ListedReport;
 }
 
 /** Work reports by bar code, on a back end of their own. */

@@ -1,4 +1,6 @@
 import { useRef } from 'react';
+import { refusal } from '@/api/ApiException';
+import { tellFailure } from '@/api/failures';
 import { Card } from '@/components/Card';
 import { Face } from '@/components/Face';
 import type { FieldGroup } from '@/components/form/fields';
@@ -78,6 +80,11 @@ export default function PGSweepCodeAuthorization() {
             className="min-h-80"
             onCode={async (hashid) => {
               const found = await PGApiService.AppGetOperatorInfoByQRCode({ hashid });
+              // Some back ends say nothing about a code of nobody.
+              if (!found?.realName) {
+                tellFailure(refusal('没有找到这个员工码'));
+                return false;
+              }
               const operatorModel = { ...found, hashid };
               if (grantOf({ ...draft, operatorModel }) === last.current)
                 return void ToastUtils.show(told`刚授权过${found.realName}，请下一位`);

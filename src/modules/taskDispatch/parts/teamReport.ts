@@ -28,11 +28,16 @@ export const membersOf = (team: Team & Figures, proType?: number | null): TeamMe
   }));
 
 /** What the order, the people and their work say in the request. */
-export const teamReportOf = (draft: TeamReportDraft): Omit<TeamReport, 'workDate'> => ({
-  ...workOf(draft),
-  dwPersonList: membersOf(draft, isSpecial(draft) ? SPECIAL : proTypeOf(draft)),
-  workTimeType: draft.workTimeType,
-});
+export function teamReportOf(draft: TeamReportDraft): Omit<TeamReport, 'workDate'> {
+  const { aveNumber, ...work } = workOf(draft);
+  return {
+    ...work,
+    // Where work is reported with its order, 0 stands for no average.
+    aveNumber: aveNumber ?? 0,
+    dwPersonList: membersOf(draft, isSpecial(draft) ? SPECIAL : proTypeOf(draft)),
+    workTimeType: draft.workTimeType,
+  };
+}
 
 const defects: Column<Worker>[] = [
   { name: 'badNumber', label: '不良数量', kind: 'count' },

@@ -49,7 +49,7 @@ function Section({ name, amount, items }: PaySection) {
 
 interface PaySheetsProps {
   service: PaySheetService;
-  /** How many months ago the first one is that is shown. The last month has the newest wages. */
+  /** How many months ago the first one is that is shown, in place of the newest. */
   monthsAgo?: number;
   /** In place of whose sheets they are. */
   title?: (month: string) => string;
@@ -65,14 +65,22 @@ export const PaySheets = (props: PaySheetsProps) => (
   </Unlocked>
 );
 
-function Sheets({ service, monthsAgo = 1, title = whose }: PaySheetsProps) {
+function Sheets({ service, monthsAgo, title = whose }: PaySheetsProps) {
   const thisMonth = useToday().slice(0, 7);
-  const [month, setMonth] = useUntilChosen(dayjs(thisMonth).subtract(monthsAgo, 'month').format('YYYY-MM'));
+  /** Many companies reckon a month's wages once it is over. */
+  const [isNone, setNone] = useState(false);
+  const first = dayjs(thisMonth).subtract(monthsAgo ?? Number(isNone), 'month');
+  const [month, setMonth] = useUntilChosen(first.format('YYYY-MM'));
   const [chosen, setChosen] = useState<string>();
   useHeader({ title: title(month) });
-  const list = useLoad(() => service.GetGztList({ Date: instantOf(`${month}-15`) }), {
-    deps: [month],
-  });
+  const list = useLoad(
+    async () => {
+      const sheets = await service.GetGztList({ Date: instantOf(`${month}-15`) });
+      if (month === thisMonth && !sheets.length) setNone(true);
+      return sheets;
+    },
+    { deps: [month] },
+  );
   const entries = (list.data ?? []).map(({ id, name }, place) => ({ id, name: name ?? `工资条 ${place + 1}` }));
   const entry = entries.find(({ id }) => id === chosen) ?? entries[0];
 

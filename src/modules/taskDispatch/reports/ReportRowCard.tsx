@@ -1,4 +1,5 @@
 import { Yuan } from '@/components/Yuan';
+import { figureIn } from '@/utils/figure';
 import { momentWords } from '@/utils/momentWords';
 import { rateWords, states, unitOf } from '../parts/codes';
 import { type Amount, WorkCard } from '../parts/WorkCard';
@@ -17,7 +18,7 @@ interface ReportRowCardProps {
 export const ReportRowCard = ({ report, state = report.state, amounts, onPress }: ReportRowCardProps) => {
   const { proType, number, amount } = report;
   const pay: Amount[] = [
-    ['报工', `+${number ?? '--'} ${unitOf(proType)}`],
+    ['报工', `+${figureIn(number) ?? '--'} ${unitOf(proType)}`],
     ['工价', rateWords(report)],
     ['金额', <Yuan key="amount" value={amount} />],
   ];
@@ -39,7 +40,7 @@ export const progress = ({ proType, number, syNumber, allNumber }: ReportRow): A
   proType === SPECIAL
     ? []
     : [
-        ['报工', `+${number ?? '--'}`],
+        ['报工', `+${figureIn(number) ?? '--'}`],
         ['剩余量', syNumber],
         ['派工量', `${allNumber ?? '--'} ${unitOf(proType)}`],
       ];

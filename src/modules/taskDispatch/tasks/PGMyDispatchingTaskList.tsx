@@ -3,6 +3,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
+import { isTold } from '@/utils/money';
 import { PGApiService } from '../api';
 import { proTypes, unitOf } from '../parts/codes';
 import { type Staff, useStaffFilter } from '../parts/useStaffFilter';
@@ -71,7 +72,7 @@ export default function PGMyDispatchingTaskList() {
           title={task.jobName}
           status={task.isOver ? ['withdrawn', '已关闭'] : statuses[task.status]}
           amounts={
-            task.proType === SPECIAL
+            task.proType === SPECIAL || !isTold(task.allNumber)
               ? []
               : [
                   ['剩余', `${task.syNumber ?? '--'} ${unitOf(task.proType)}`],

@@ -1,6 +1,7 @@
 import { taken } from '@/api/ApiException';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { asItCame } from '@/utils/normalized';
 import { told } from '@/utils/told';
 import { VisitorForm } from '../parts/VisitorForm';
 import { isKnown } from '../parts/Visitors';
@@ -20,7 +21,7 @@ export default function FKSupplementInfoVisitor() {
       }}
       title="访客信息"
       send={(entered, known) => {
-        const { id, visitorRecordGuid, memberId, sort, tenantId } = known!;
+        const { id, visitorRecordGuid, memberId, sort, tenantId } = asItCame(known!);
         const member = { ...entered, id, visitorRecordGuid, memberId, sort, tenantId };
         return GateApi.EditVisitorRecordMember({ ...member, isOCR: isKnown(member) });
       }}

@@ -1,6 +1,7 @@
 import { comingHour, hoursAfter } from '@/utils/comingHour';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
+import { asItCame } from '@/utils/normalized';
 import type { Car, Channel, Interviewee, Invitation, Visitor } from '../api';
 import type { Hours } from '../parts/hours';
 import type { InvitationBody } from './api';
@@ -35,25 +36,21 @@ export const emptyInvitation: InvitationDraft = {
 const minuteOf = (time?: string | null) => (time ? DateUtils.formatM(time) : '');
 
 export function draftOf(invitation: Invitation): InvitationDraft {
-  const {
-    invitationRecord: record,
-    tenantId,
-    invitationRecordMemberEditDtos,
-    invitationRecordCarEditDtos,
-  } = invitation;
+  const { invitationRecord: record, invitationRecordMemberEditDtos, invitationRecordCarEditDtos } = invitation;
   return {
     company: record.company ?? '',
     startTime: minuteOf(record.startTime),
     endTime: minuteOf(record.endTime),
     visitorCategoryType: record.visitorsTypeCode ?? '',
     receptionLevelType: record.receptionLevel ?? '',
-    interviewee: record.intervieweeId
-      ? { operatorId: record.intervieweeId, operatorName: record.intervieweeName ?? '' }
+    // Nobody may be written as zeros, such as where a visitor has registered by the poster.
+    interviewee: /[^0-]/.test(record.intervieweeId ?? '')
+      ? { operatorId: record.intervieweeId!, operatorName: record.intervieweeName ?? '' }
       : undefined,
     memo: record.memo ?? '',
     visitorArr: invitationRecordMemberEditDtos ?? [],
     vehicleArr: invitationRecordCarEditDtos ?? [],
-    tenantId,
+    tenantId: asItCame(invitation).tenantId,
   };
 }
 

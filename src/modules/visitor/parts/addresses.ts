@@ -1,7 +1,12 @@
+import { writtenBy } from '@/api/ids';
 import { AppConfig } from '@/config/AppConfig';
 
-/** What visitors open outside the application: whole addresses. Without a page for it there is none. */
-const whole = (page: string, end: string) => (page ? new URL(page + end, location.origin).href : undefined);
+/**
+ * What visitors open outside the application: whole addresses, with ids and codes as the company's back end writes them.
+ * Without a page for it there is none.
+ */
+const whole = (page: string, end: string) =>
+  page ? new URL(page + writtenBy(AppConfig.BASE_URL, end), location.origin).href : undefined;
 
 /** Where the visitors of an invitation find their pass. */
 export const passAddress = (invitationId: string) => whole(AppConfig.VISITOR_DETAIL_URL, invitationId);

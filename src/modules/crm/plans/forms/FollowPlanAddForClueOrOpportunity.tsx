@@ -6,7 +6,7 @@ import { contactFrom, type PlanDraft } from './planDraft';
 
 /** What a lead, an opportunity or a customer brings to its follow plan. */
 function known(item: LeadDetail | OpportunityDetail | PlanCustomer, business: number): Partial<PlanDraft> {
-  if ('id' in item) {
+  if (!('clueInfo' in item || 'opportunityInfo' in item)) {
     const customer = { id: item.id, name: item.name ?? '' };
     return { customer, target: { ...customer, business }, ...contactFrom(item) };
   }

@@ -69,7 +69,7 @@ export function PlanForm({ isCalendar, about, plan, start, closes }: PlanFormPro
       CrmApi.followWayCombo({ showError: false }).catch(() => []),
       start?.(),
     ]);
-    const self = me && { ...me, text: me.realName };
+    const self = me && { id: me.id, text: me.realName };
     return {
       ...proposedHour(),
       way: ways[0],

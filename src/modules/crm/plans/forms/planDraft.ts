@@ -1,6 +1,7 @@
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import type { Chosen, Colleague } from '../../parts/choices';
+import { isNone } from '../../parts/isNone';
 import type { Relation } from '../../parts/relation';
 import { nextDay } from '../occursOn';
 import type { CalendarPlan, PlanChangeBody, WorkPlanBody } from '../records';
@@ -209,7 +210,7 @@ export function draftOf(plan: CalendarPlan): PlanDraft {
   return {
     record: plan,
     content: plan.content,
-    customer: customerId ? { id: customerId, name: customerName } : undefined,
+    customer: customerId && !isNone(customerId) ? { id: customerId, name: customerName } : undefined,
     isFullDay,
     planStartTime: time(planStartTime),
     planEndTime: time(planEndTime),

@@ -1,3 +1,4 @@
+import { endFault } from '@/components/form/faults';
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useAnswer } from '@/navigation/answers';
@@ -90,9 +91,7 @@ export default function CrmSpecialMissionAdd() {
         { title: '备注', fields: [{ name: 'memo', label: '备注', kind: 'memo', max: 200 }] },
         { title: '照片', fields: [{ name: 'photos', label: '照片', kind: 'photos', upload: uploadImageService }] },
       ]}
-      check={({ start, finish }) =>
-        start && finish && finish <= start ? { finish: '完成时间要晚于开始时间' } : undefined
-      }
+      check={({ start, finish }) => ({ finish: endFault(start, finish) })}
       submitText="派发任务"
       send={async ({ photos, ...draft }) => {
         const root = await filesRoot(photos);

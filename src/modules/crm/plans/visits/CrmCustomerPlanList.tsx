@@ -38,8 +38,8 @@ const load =
   async ({ search, categories = [], industries = [], region }: ListQuery<Filter>, page, size) => {
     const answer = await PlanApi.androidPlanCustomerPage(
       {
-        filter: search,
-        name: search,
+        filter: search || undefined,
+        name: search || undefined,
         categoryIds: categories.map(({ id }) => id),
         industryCodes: industries.flatMap(({ code }) => code ?? []),
         area: region?.join(',') || undefined,

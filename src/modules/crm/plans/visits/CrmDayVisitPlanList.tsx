@@ -56,7 +56,8 @@ export default function CrmDayVisitPlanList() {
     >
       {!shown?.length && <Missing of={loaded} place="page" empty="这一天没有拜访" />}
       {shown?.map((plan, index) => (
-        <VisitItem key={plan.dispatchId ?? index} plan={plan} date={date} />
+        // One that comes again may carry the day on which it first did.
+        <VisitItem key={plan.dispatchId ?? index} plan={{ ...plan, viewDate: date }} date={date} />
       ))}
     </Page>
   );

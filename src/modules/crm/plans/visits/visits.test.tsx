@@ -1,12 +1,13 @@
 import { screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
 import { PASSWORD } from '../../../../../server/sandbox/base/people';
 import { customers } from '../../../../../server/sandbox/crm/customers';
 import { plans, progress } from '../../../../../server/sandbox/crm/plans/plans';
+import { PlanApi } from '../api';
 
 it('each customer stands where their visit stands: planned, still to come, or done', async () => {
   await signIn('administrator');
@@ -42,4 +43,12 @@ it('each customer stands where their visit stands: planned, still to come, or do
   expect(await shown('计划拜访')).toEqual(['计划拜访1', ['甲厂']]);
   expect(await shown('未拜访')).toEqual(['未拜访2', ['丙厂', '甲厂']]);
   expect(await shown('已拜访')).toEqual(['已拜访1', ['乙厂']]);
+});
+
+it('what comes again can be changed on a day to come, also where it names the day on which it began', async () => {
+  const planStartTime = dayjs().subtract(2, 'week').format('YYYY-MM-DD 10:00');
+  const plan = { planId: '1', dispatchId: '1', isClocked: false, planStartTime, calPlanRule: { repeatType: 1 } };
+  vi.spyOn(PlanApi, 'cALMainPagePlanInfo').mockResolvedValue({ planList: [plan] });
+  await openScreen('CrmDayVisitPlanList', undefined, 'administrator');
+  await screen.findByRole('button', { name: '计划变更' });
 });

@@ -17,14 +17,13 @@ import { useOnePress } from '@/components/useOnePress';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
-import dayjs from '@/utils/dayjs';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { type Chosen, colleagues, pickSome } from '../../parts/choices';
 import { Pictures } from '../../parts/Pictures';
 import { getPlanStatus } from '../../plans/planState';
 import { TeamApi } from '../api';
-import type { DayAnswer, DayHours, PlanSummary } from '../records';
+import { type DayAnswer, type DayHours, daysOf, type PlanSummary } from '../records';
 
 const tabs = [
   { key: 'visitList', label: '外勤计划', count: 'visitTotal', none: '暂无外勤计划' },
@@ -47,7 +46,7 @@ export default function CrmTodayFieldPlanList() {
   const marks = useLoad(() => TeamApi.saleGetFollowPlanTotalInfo({ date: month && `${month}-01` }), {
     deps: [month],
   });
-  const marked = new Set(marks.data?.map((date) => dayjs(date).format('YYYY-MM-DD')));
+  const marked = daysOf(marks.data);
   useHeader({ right: { label: '特派任务', onPress: () => void push('CrmSpecialMissionAdd') } });
   const pickPeople = async () => {
     const picked = await pickSome({ ...colleagues, title: '选择销售人员' }, people);

@@ -27,7 +27,7 @@ const load =
   async ({ search, department }: ListQuery<Filter>): Promise<Listed[]> => {
     const query = { state, departmentId: department?.id, name: search };
     const people = await TeamApi.employeeDynamicMonitoring(query);
-    const employeeList = people.map((person) => ({ ...person, userId: named(person).operId }));
+    const employeeList = people.map((person) => ({ ...person, userId: person.userId ?? named(person).operId }));
     return employeeList.map((person, currentIndex) => ({ state, person, employeeList, currentIndex }));
   };
 

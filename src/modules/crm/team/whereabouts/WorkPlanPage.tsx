@@ -13,7 +13,7 @@ import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { isDesk } from '../../plans/planState';
 import { TeamApi } from '../api';
-import type { EmployeeDynamicRecord } from '../records';
+import { daysOf, type EmployeeDynamicRecord } from '../records';
 import { type DayEntry, entriesOf } from './journey';
 
 /** Somebody's calendar as their leader reads it: which days hold plans, and those of the chosen one. */
@@ -26,8 +26,7 @@ export const WorkPlanPage = ({ person: { userId } }: { person: EmployeeDynamicRe
       // With the weeks in which it begins and ends.
       const BeginDate = month.startOf('month').subtract(6, 'day').format('YYYY-MM-DD');
       const EndDate = month.endOf('month').add(6, 'day').format('YYYY-MM-DD');
-      const days = await TeamApi.cALGetPlanMarking({ BeginDate, EndDate, UserId: userId }, quiet);
-      return new Set(days?.map((each) => dayjs(each).format('YYYY-MM-DD')));
+      return daysOf(await TeamApi.cALGetPlanMarking({ BeginDate, EndDate, UserId: userId }, quiet));
     },
     { deps: [userId, day.slice(0, 7)] },
   );

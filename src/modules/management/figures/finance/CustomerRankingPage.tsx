@@ -23,18 +23,17 @@ const words = { contribution: '贡献排行', payback: '回款排行' };
 export default function CustomerRankingPage() {
   const [currencyId, setCurrencyId] = useState<CurrencyId>(1);
   const { cover, eye } = useAmounts();
-  /** Pages may hold fewer rows than were asked for; only the last one holds fewer than the first. */
-  const perPage = useRef(0);
+  /** Pages may hold fewer rows than were asked for; only the last one of a ranking holds fewer than its first. */
+  const perPage = useRef(new Map<string, number>()).current;
   const tab = (type: RankingType) => ({
     key: type,
     label: words[type],
     load: async (_: object, page: number, size: number) => {
+      const ranking = `${type} ${currencyId}`;
       const answer = await load[type]({ currencyId }, page, size, quiet);
-      if (page === 1) perPage.current = answer.rows.length;
-      return {
-        ...answer,
-        rows: answer.rows.map((row, place): Row => ({ ...row, type, rank: (page - 1) * perPage.current + place + 1 })),
-      };
+      if (page === 1) perPage.set(ranking, answer.rows.length);
+      const before = (page - 1) * (perPage.get(ranking) ?? size);
+      return { ...answer, rows: answer.rows.map((row, place): Row => ({ ...row, type, rank: before + place + 1 })) };
     },
   });
   const shown = (value?: number) => cover(money(value, symbols[currencyId]));

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { everyRow } from '@/api/findRow';
 import { quiet } from '@/api/Request';
 import { DayChooser } from '@/components/DayChooser';
 import { weekOf } from '@/components/DayStrip';
@@ -33,8 +34,10 @@ async function pickProject(now: Filter): Promise<Filter | undefined> {
   let options: Option[] = [];
   const id = await choose(
     async () => {
-      const { rows } = await ProjectFigureApi.GetProjectMobileStatusList(query, 1, 200, quiet);
-      options = rows.map(({ projectId, projectName = '' }) => ({ id: projectId, label: projectName }));
+      const projects = await everyRow((page, size) =>
+        ProjectFigureApi.GetProjectMobileStatusList(query, page, size, quiet),
+      );
+      options = projects.map(({ projectId, projectName = '' }) => ({ id: projectId, label: projectName }));
       return [{ id: EVERY, label: '全部' }, ...options].map(({ id, label }) => ({ value: id, text: label }));
     },
     statusKinds[status].title,
