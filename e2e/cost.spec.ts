@@ -79,7 +79,7 @@ test('a claim is sent back, corrected and approved', async ({ page, phone }) => 
   await press(leader, '驳回');
   await press(leader, '缺少发票');
   await leader.getByRole('button', { name: '驳回' }).last().click();
-  await said(leader, '已驳回林晓梅的报销');
+  await said(leader, '已驳回');
 
   await open(page, 'ExpenseDocumentsTab');
   await press(page, /^送样品.*已驳回/);
@@ -97,7 +97,7 @@ test('a claim is sent back, corrected and approved', async ({ page, phone }) => 
 
   await press(leader, /^送样品/);
   await press(leader, '通过');
-  await said(leader, '已通过林晓梅的报销');
+  await said(leader, '审批通过');
   await gone(leader.getByRole('button', { name: /^送样品/ }), 'ErpReimbursementOverview');
   await open(page, 'ErpReimbursementOverview');
   await expect.poll(claimed).toBeCloseTo(before + Number(sum.replaceAll(',', '')), 2);

@@ -92,7 +92,9 @@ it('reads ids in one way, and writes each as its back end does', async () => {
   // What was typed or scanned keeps its zeros, and is no number.
   await post<object>('/Do')({ taskId: '0012' });
   expect(sent()[1]).toBe('{"taskId":"0012"}');
-  // Several ids may stand in one text.
+  // Several ids may stand in one text, which stays one where there is only one.
+  await post<object>('/Do')({ contactIds: '12' });
+  expect(sent()[1]).toBe('{"contactIds":"12"}');
   await post<object>('/Do')({ contactIds: `${small},${small}` });
   expect(sent()[1]).toBe(`{"contactIds":"${guid},${guid}"}`);
   await get<object>('/Get')({ id: record!.id, userGuid: small });

@@ -84,6 +84,8 @@ it.each<[told: object, read: object]>([
     { id: '12', parentId: 0, currencyId: 2, isPaid: 1, number: '0012' },
   ],
   [{ workIdList: [12, 13] }, { workIdList: ['12', '13'] }],
+  // Places.
+  [{ routeEnd: '3-2 号楼' }, { routeEnd: '3-2 号楼' }],
 ])('reads %j as %j, and gives it back as it came', (told, expected) => {
   const { '~': _, ...found } = read(told) as object as Record<string, unknown>;
   expect(found).toEqual(expected);

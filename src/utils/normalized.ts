@@ -8,7 +8,7 @@ type Kind = 'id' | 'moment' | 'figure' | 'text';
 const ID =
   /((?<!currency)Id|ID|Guid|GuID)(s|List)?$|^(id|guid|tid)(s|List)?$|(user|customer|operator|tenant)(id|guid)$|^recentlyFollowWay$/;
 /** Fields that nobody types a text into. A mark of a record's state, such as a time stamp, goes back to the letter. */
-const MOMENT = /(time|date|day|begin|end|start)s?$|At$/i;
+const MOMENT = /(?<!^route)(time|date|day|begin|end|start)s?$|At$/i;
 const FIGURE =
   /((?<!ac)count|quantity|qty|limit|total|price|amount|score|mileage|progress|rate|percent(age)?|hours?|minutes?|balance|money|income|yuan|cost|length|distance(km)?|latitude|longitude|lat|lng|(sy|max|used|all|over|ave|bad)number|(sy|max)time)$/i;
 /** Tokens and codes are compared letter by letter: these are never rewritten. */
@@ -150,11 +150,16 @@ export function asItCame<Content extends object>(record: Content): Content {
 
 /** Lists of ids whose name doesn't say so. */
 const BARE_IDS = /^(args|clients|list|tags)$/;
+/** Such a field has a list, or several ids in one text: "12,13". There a single one is a text, too. */
+const SEVERAL = /Ids$/;
 
 /** What goes to a back end: stored records as they came, and ids as it writes them. */
 export function asSent(content: unknown, write: IdForms['write'] = (_, id) => id, name = ''): unknown {
-  if (isId(name, content)) return write(name, content);
-  if (Array.isArray(content)) return content.map((each) => asSent(each, write, BARE_IDS.test(name) ? '' : name));
+  if (isId(name, content)) return SEVERAL.test(name) && !content.includes('-') ? content : write(name, content);
+  if (Array.isArray(content)) {
+    const each = BARE_IDS.test(name) ? '' : name.replace(SEVERAL, 'Id');
+    return content.map((one) => asSent(one, write, each));
+  }
   // Days and times say themselves how they are written.
   if (!isObject(content) || 'toJSON' in content) return content;
   const came = (content as Fields)[AS_IT_CAME] as Fields | undefined;

@@ -1,5 +1,7 @@
 import { expect, it, vi } from 'vitest';
+import { idsOf } from '@/api/ids';
 import { userUtil } from '@/api/session';
+import { AppConfig } from '@/config/AppConfig';
 import { signIn } from '@/test/sandbox';
 import { normalized } from '@/utils/normalized';
 import { appInfo, forPage, hostedAddress, isCompanyPage, mayRunScripts, readCommand } from './bridge';
@@ -66,4 +68,10 @@ it('a page gets to know people as the back end writes them', () => {
   const known = normalized({ userinfo }) as { userinfo: object };
   expect(known).not.toEqual({ userinfo });
   expect(forPage({ ...known, guid: null })).toEqual({ userinfo, guid: null });
+});
+
+it('a page gets the id of what it is to show as the back end writes it', () => {
+  const guid = '0F3A6C1E-7B52-4D1A-9C55-3E2B8A7D6F10';
+  const { id } = normalized({ id: guid }, [], idsOf(AppConfig.BASE_URL)) as { id: string };
+  expect(appInfo({ guid: id }).guid).toBe(guid);
 });

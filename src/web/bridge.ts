@@ -1,3 +1,4 @@
+import { writtenBy } from '@/api/ids';
 import { type UserInfo, userUtil } from '@/api/session';
 import { AppConfig, companySites } from '@/config/AppConfig';
 import { installedVersion, platform } from '@/platform/shell';
@@ -62,7 +63,12 @@ export interface PageParams {
 /** The whole record: the application, the phone's language if it tells one, and what the screen was opened with. */
 export function appInfo({ userinfo = null, guid = null }: PageParams) {
   const [systemLanguage] = getLocales()[0]?.split('-') ?? [];
-  return { ...aboutApp(), ...(systemLanguage && { systemLanguage }), userinfo, guid };
+  return {
+    ...aboutApp(),
+    ...(systemLanguage && { systemLanguage }),
+    userinfo,
+    guid: guid && writtenBy(AppConfig.BASE_URL, guid),
+  };
 }
 
 /** What a page gets: it knows the back end, and so whoever uses the application as the back end writes them. */

@@ -14,7 +14,7 @@ const DEMAND_PICTURES = '36';
 
 async function newDemand(): Promise<Demand> {
   const basic = await LLApiService.GetBasicInfo();
-  return { ...basic, projectId: basic.customerProjects?.[0]?.projectId, title: '', urlPictures: [] };
+  return { ...basic, projectId: basic?.customerProjects?.[0]?.projectId, title: '', urlPictures: [] };
 }
 
 /** Raises a demand of the customer's. */

@@ -95,7 +95,7 @@ export const LLApiService = {
   GetAllPagingBasicToDev: list<{ Status: number }, LiaisonSheet>('/api/Liaison/GetAllPagingBasicToDev'),
   GetDetailedToCustomer: get<{ LiaisonId: string }, LiaisonSheet | null>('/api/Liaison/GetDetailedToCustomer'),
   GetDetailedToDev: get<{ LiaisonId: string }, LiaisonSheet | null>('/api/Liaison/GetDetailedToDev'),
-  GetBasicInfo: load<CustomerBasicInfo>('/api/Customer/GetBasicInfo'),
+  GetBasicInfo: load<CustomerBasicInfo | null>('/api/Customer/GetBasicInfo'),
   GetDemandTpye: loadAll<DemandType>('/api/Liaison/GetDemandTpye'),
   CreateLiaison: (sheet: Omit<Parameters<typeof createLiaison>[0], 'fillingMode'>) =>
     createLiaison({ ...sheet, fillingMode }),

@@ -80,7 +80,7 @@ function openProjects(): LoadChoices {
       all = undefined;
       throw error;
     });
-    const rows = (await all).filter(({ name }) => name.includes(keyword));
+    const rows = (await all).filter(({ name }) => name?.includes(keyword));
     return { rows, total: rows.length };
   };
 }

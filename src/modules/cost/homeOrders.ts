@@ -15,7 +15,7 @@ const getMyOrders = costClient.postList<{ orderType: 0; orderStatus: number }, H
   '/api/cost/workbench/my-orders',
 );
 
-const timeOf = ({ submitTime = '' }: HomeOrder) => Date.parse(submitTime) || 0;
+const timeOf = ({ submitTime = '' }: HomeOrder) => Date.parse(submitTime.replace(' ', 'T')) || 0;
 
 /** The newest of several lists, each once, and how many there are in all. */
 export function newest(pages: Page<HomeOrder>[], count: number): Page<HomeOrder> & { total: number } {

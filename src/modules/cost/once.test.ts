@@ -7,7 +7,7 @@ import { sources } from './choices';
 import { ReimbursementApi } from './claims/api';
 import { bodyOf as claimBody, newClaim } from './claims/claim';
 import { ExpenseApi } from './expenses/api';
-import { bodyOf, type ExpenseDraft, newExpense, withTrips } from './expenses/expense';
+import { bodyOf, type ExpenseDraft, newExpense, withCurrency, withTrips } from './expenses/expense';
 import { costSystem } from './session';
 
 beforeEach(async () => {
@@ -67,4 +67,22 @@ it('reads all projects once for each opening of the picker', async () => {
   expect((await load('恒越', 1, 20)).rows).not.toEqual([]);
   expect((await load('没有这样的项目', 1, 20)).rows).toEqual([]);
   expect(sent).toHaveBeenCalledTimes(1);
+});
+
+it('asks for the rate of a currency whose id is a number', async () => {
+  const real = fetch;
+  const asked = vi.fn<(body: unknown) => void>();
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const page = (row: object) => Response.json({ code: 'SUCCESS', msg: '', data: { rows: [row], total: 1 } });
+    if (url.includes('/currency/'))
+      return page({ id: 7042, currencyCode: 'USD', currencyName: '美元', isEnabled: true });
+    if (!url.includes('/currency-rate/')) return real(url, init);
+    const { currencyId, rateYear, rateMonth } = JSON.parse(String(init?.body));
+    asked(currencyId);
+    return page({ currencyId: 7042, rateYear, rateMonth, exchangeRate: 7.1, isEnabled: true });
+  });
+  const { rows } = await sources.currency.open()('', 1, 20);
+  expect(await withCurrency(newExpense(), rows[0]!)).toMatchObject({ exchangeRate: '7.1' });
+  expect(asked).toHaveBeenCalledWith(7042);
+  vi.stubGlobal('fetch', real);
 });

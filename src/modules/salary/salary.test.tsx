@@ -1,11 +1,14 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { idsOf } from '@/api/ids';
 import { useLock } from '@/components/signIn/Unlocked';
+import { AppConfig } from '@/config/AppConfig';
 import { PGApiService } from '@/modules/taskDispatch/public';
 import { VOID } from '@/modules/taskDispatch/records';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen, setMood, signIn } from '@/test/sandbox';
 import { totalOf } from '@/utils/money';
+import { normalized } from '@/utils/normalized';
 import { ToastUtils } from '@/utils/toast';
 import { PASSWORD } from '../../../server/sandbox/base/people';
 import { reports } from '../../../server/sandbox/taskDispatch/records';
@@ -168,6 +171,18 @@ it('takes no refusal for a PDF, though its status says success', async () => {
   const fail = vi.spyOn(ToastUtils, 'fail');
   await downloadPdf({ id: 'withdrawn', contractStatus: 'OBSOLETED' });
   expect(fail).toHaveBeenCalledWith('PDF下载失败');
+});
+
+it('asks for a PDF by the id as the service writes it', async () => {
+  await signIn();
+  await salarySystem.identity.signIn('20418', PASSWORD);
+  const guid = '0F3A6C1E-7B52-4D1A-9C55-3E2B8A7D6F10';
+  const { id } = normalized({ id: guid }, [], idsOf(AppConfig.PQ_BASE_URL)) as { id: string };
+  const ask = vi.fn(async (_: string) => new Response('{}'));
+  vi.stubGlobal('fetch', ask);
+  await downloadPdf({ id, contractStatus: 'EFFECTIVE' });
+  vi.unstubAllGlobals();
+  expect(ask.mock.calls[0]?.[0]).toMatch(new RegExp(`id=${guid}$`));
 });
 
 it.each([

@@ -23,7 +23,7 @@ export const routes = {
     example: { item: { jobId: '3', bgPersonId: 'a0b1c2d3-0000-4000-8000-000000000004' } },
   }),
   PGReportingWorkNoOperationDetail: route<{
-    item: Pick<MyTask, 'workId' | 'jobId' | 'bgPersonId'> & { isOver?: boolean };
+    item: Pick<MyTask, 'workId' | 'jobId' | 'bgPersonId'> & Partial<MyTask>;
   }>({
     title: '派工详情',
     screen: () => import('./tasks/PGReportingWorkNoOperationDetail'),

@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { refusal } from '@/api/ApiException';
 import { useLock } from '@/components/signIn/Unlocked';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen, rightBefore, setMood } from '@/test/sandbox';
@@ -241,6 +242,19 @@ it('another month never shows the pay sheet of the last one', async () => {
   await press('3月');
   await screen.findByText('没有加载出来');
   expect(screen.queryByRole('button', { name: '确认工资条' })).toBeNull();
+});
+
+it.each([
+  ['answers nothing', async () => null as never],
+  ['refuses', () => Promise.reject(refusal('报工不存在'))],
+])('a task without reports can be closed also where the server %s about them', async (_, answer) => {
+  vi.spyOn(PGApiService, 'GetNoAuditWorkDataByGuid').mockImplementation(answer);
+  const item = { workId: null, jobId: '2', bgPersonId: person('20418').userGuid, jobName: '轴承座去毛刺' };
+  await openScreen('PGReportingWorkNoOperationDetail', { item }, 'administrator');
+  await press('关闭报工');
+  await screen.findByText('轴承座去毛刺');
+  await userEvent.click((await screen.findAllByRole('button', { name: '关闭报工' })).at(-1)!);
+  await waitFor(() => expect(jobs(company()).get('2').isOver).toBe(true));
 });
 
 it('a task that a colleague has closed meanwhile can’t be closed again and again', async () => {

@@ -75,6 +75,19 @@ it('a press after an order puts nothing back that was ordered, and counts before
   expect(shopOrders(company()).all[0]!.lines).toHaveLength(1);
 });
 
+it('orders at the first press also where the server puts what was changed last on top', async () => {
+  await signIn();
+  for (const productId of ['112', '114']) await SMApiService.UpdateShoppingCart({ ...tea, productId, qty: 1 });
+  await openScreen('SMProductCatalogueBuyDetail');
+  await screen.findByText('共 2 件');
+  const { length } = shopOrders(company()).all;
+  const load = SMApiService.GetShoppingCartInfo;
+  const sorted = vi.spyOn(SMApiService, 'GetShoppingCartInfo').mockImplementation(async () => (await load()).reverse());
+  await userEvent.click(screen.getByRole('button', { name: '确认下单' }));
+  await waitFor(() => expect(shopOrders(company()).all).toHaveLength(length + 1));
+  sorted.mockRestore();
+});
+
 it('a price that has changed is shown before anything is ordered for it', async () => {
   await signIn();
   await SMApiService.UpdateShoppingCart({ ...tea, qty: 2 });

@@ -156,6 +156,19 @@ it('a detail leaves what only the list has told', () => {
   });
 });
 
+it.each([
+  ['who may decide it', { canAgree: true }, undefined, [true, false]],
+  ['who is told that they may not', { canAgree: true, canTransfer: false }, undefined, [false, false]],
+  ['who has asked a colleague already', { canAgree: true }, { transferId: 4 }, [false, true]],
+  ['who has had the answer', { canReject: true }, { transferId: 4, status: 'AGREED' }, [true, false]],
+  ['who may do nothing', {}, undefined, [false, false]],
+])('a task is handed to a colleague, or taken back, by somebody %s', (_, actions, transferInfo, [transfer, recall]) => {
+  expect(mapApprovalDetail({ summary: { taskId: 7 }, actions, transferInfo }, {}).can).toMatchObject({
+    transfer,
+    recall,
+  });
+});
+
 it('a colleague who is asked sees what stands beside the document', () => {
   const answer = {
     transferInfo: { id: 4 },

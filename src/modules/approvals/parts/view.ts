@@ -119,6 +119,19 @@ function processNotice(detail: Raw) {
   return ['', '审批中'].includes(message) ? undefined : message;
 }
 
+/** What an approver may do with a task. Some back ends say only how it may be decided: whoever decides may ask a colleague first. */
+function allowedIn(actions: Raw, transfer: Handover | undefined, isExternal: boolean): ApprovalView['can'] {
+  const [agree, reject, back] = [!!actions.canAgree, !!actions.canReject, !!actions.canReturn];
+  const isAsked = !!transfer?.isPending && !!transfer.transferId;
+  return {
+    agree,
+    reject,
+    return: back,
+    transfer: actions.canTransfer ?? ((agree || reject || back) && !isAsked && !isExternal),
+    recall: actions.canRecallTransfer ?? isAsked,
+  };
+}
+
 /** The detail of a task of the workbench, over what its list has told of it. */
 export function mapApprovalDetail(detail: Raw, row: Raw): WorkbenchView {
   const item = mapWorkbenchItem({ ...row, ...detail.summary });
@@ -131,6 +144,7 @@ export function mapApprovalDetail(detail: Raw, row: Raw): WorkbenchView {
     ? fromApplicant(flow, item.person, item.time)
     : fixedFlow(!!item.risk, outcome, many(detail.flow));
   const { actions } = detail;
+  const transfer = handoverOf(detail.transferInfo);
   const isExternal = item.sourceSystem === 'AI_APPROVAL';
   return {
     item,
@@ -156,18 +170,9 @@ export function mapApprovalDetail(detail: Raw, row: Raw): WorkbenchView {
     steps,
     history: historyOf(detail, steps),
     attachments: many(detail.attachments),
-    transfer: handoverOf(detail.transferInfo),
+    transfer,
     needScan: !isExternal && !!(actions?.needScan ?? item.needScan),
-    can:
-      actions && !item.underConstruction
-        ? {
-            agree: !!actions.canAgree,
-            reject: !!actions.canReject,
-            return: !!actions.canReturn,
-            transfer: !!actions.canTransfer,
-            recall: !!actions.canRecallTransfer,
-          }
-        : nothingAllowed,
+    can: actions && !item.underConstruction ? allowedIn(actions, transfer, isExternal) : nothingAllowed,
     raw: detail,
   };
 }

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { ApprovalSteps } from '@/components/ApprovalSteps';
 import { Card } from '@/components/Card';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
@@ -13,6 +14,8 @@ type Shown = ApprovalInstance & { isOpen: boolean };
 export default function ApprovalDetail() {
   const { approvalInstanceId: id, approvalTaskId: taskId = '' } = useScreen<'ApprovalDetail'>().params;
   const waits = ({ isOpen }: Shown) => isOpen;
+  /** The service's own word on the decision. */
+  const said = useRef<string>(undefined);
   return (
     <DecisionDetail<Shown>
       load={async () => {
@@ -33,13 +36,19 @@ export default function ApprovalDetail() {
             required: '请输入驳回原因',
             choices: ['缺少发票', '金额与发票不符', '事由不清楚'],
           },
-          send: (_, comment) => ClaimApprovalApi.rejectTask({ taskId, comment: comment.trim() }),
+          toast: () => said.current,
+          send: async (_, comment) => {
+            said.current = await ClaimApprovalApi.rejectTask({ taskId, comment: comment.trim() });
+          },
         },
         {
           text: '通过',
           when: waits,
           withOpinion: true,
-          send: (_, comment) => ClaimApprovalApi.approveTask({ taskId, comment }),
+          toast: () => said.current,
+          send: async (_, comment) => {
+            said.current = await ClaimApprovalApi.approveTask({ taskId, comment });
+          },
         },
       ]}
     >

@@ -1,3 +1,4 @@
+import { refusal } from '@/api/ApiException';
 import { toPage } from '@/api/client';
 import { findRow } from '@/api/findRow';
 import { type Created, costClient, idIn } from '../api';
@@ -83,14 +84,23 @@ export interface ApprovalInstance {
 }
 
 type Decision = { taskId: string; comment: string };
+type Decided = { success?: boolean; message?: string } | undefined;
+/** Fails where the decision didn't count, though the request did; otherwise the service's own word on it. */
+async function counted(answer: Promise<Decided>) {
+  const { success, message } = (await answer) ?? {};
+  if (success === false) throw refusal(message || '审批操作未成功，请刷新后重试');
+  return message;
+}
+const approveTask = post<Decision, Decided>('/aiapproval/portal/tasks/:taskId/approve');
+const rejectTask = post<Decision, Decided>('/aiapproval/portal/tasks/:taskId/reject');
 const getPendingApprovals = get<object, unknown>('/aiapproval/portal/tasks/mine');
 
 export const ClaimApprovalApi = {
   getPendingApprovals: async (query: { keyword: string; status: string }, page: number, size: number) =>
     toPage<ApprovalTask>(await getPendingApprovals({ ...query, page, size }), page),
   getApprovalInstance: get<{ id: string; appId: 'ems' }, ApprovalInstance>('/aiapproval/portal/instances/:id'),
-  approveTask: post<Decision>('/aiapproval/portal/tasks/:taskId/approve'),
-  rejectTask: post<Decision>('/aiapproval/portal/tasks/:taskId/reject'),
+  approveTask: (decision: Decision) => counted(approveTask(decision)),
+  rejectTask: (decision: Decision) => counted(rejectTask(decision)),
 };
 
 /**

@@ -19,3 +19,9 @@ it('knows the amount only from its own field', () => {
   expect(orderOf({ id: '1', formData: { Amount: 50 } }).amount).toBeUndefined();
   expect(orderOf({ id: '1', formData: { Amount: 50, TotalReimburseAmount: 0 } }).totalReimburseAmount).toBe(0);
 });
+
+it('finds an approver’s name by their id, in whichever letters the service writes that', () => {
+  const id = 'A0B1C2D3-0000-4000-8000-000000000001';
+  const nodes = [node('Active', { participants: [{ userId: id.toLowerCase() }], assigneeNames: { [id]: '周建国' } })];
+  expect(stepsOf({ id: '1', nodes })[1]?.name).toBe('周建国');
+});

@@ -25,6 +25,10 @@ const turns: Record<string, readonly [Tone | undefined, string]> = {
   Cancelled: ['withdrawn', '已取消'],
 };
 
+/** The ids that name a field stay to the letter, others are in small letters. */
+const nameIn = (names: Record<string, string> = {}, id = '') =>
+  Object.entries(names).find(([each]) => each.toLowerCase() === id)?.[1];
+
 /** The path of a claim through its approvers: one step for each of them, also where several share a node. */
 export function stepsOf({ applicantName = '', createdAt, nodes }: ApprovalInstance): ApprovalStep[] {
   const steps = (node: ApprovalNode) => {
@@ -33,7 +37,7 @@ export function stepsOf({ applicantName = '', createdAt, nodes }: ApprovalInstan
       const status = person.status ?? node.status ?? '';
       const [state, word] = turns[status] ?? [undefined, status];
       const when = person.actedAt ?? node.completedAt;
-      const who = person.userName || node.assigneeNames?.[person.userId ?? ''];
+      const who = person.userName || nameIn(node.assigneeNames, person.userId);
       return {
         name: who || node.name || '',
         state,

@@ -65,7 +65,7 @@ export function Price({ draft, patch, isAboutTrips }: PriceProps) {
   const kinds = isFar ? [...first.slice(0, IN_SIGHT - 1), kind] : first;
   const isRmb = isRmbCurrency(currencyCode);
   const currencyName = isRmb ? '人民币' : currencyCode;
-  const currency = currencyId ? { id: currencyId, name: currencyName, code: currencyCode } : undefined;
+  const currency = currencyId ? { id: String(currencyId), name: currencyName, code: currencyCode } : undefined;
   const base = baseAmount({ ...draft, totalAmount: cents(totalAmount) / 100 });
   return (
     <Card className="px-4 pt-2 pb-3">

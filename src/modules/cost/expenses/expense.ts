@@ -1,8 +1,11 @@
 import { refusal } from '@/api/ApiException';
+import { idsOf } from '@/api/ids';
 import { misfit } from '@/components/form/typing';
+import { AppConfig } from '@/config/AppConfig';
 import { companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
 import { cents, inYuan, totalOf } from '@/utils/money';
+import { asSent } from '@/utils/normalized';
 import { costPerson } from '../api';
 import { type Choice, loadCostRmbCurrency } from '../choices';
 import { MILEAGE } from '../kinds';
@@ -88,11 +91,15 @@ export const tripWords = (trips: Mileage[]) =>
 export function withInvoices(invoices: Invoice[], draft: ExpenseDraft): Partial<ExpenseDraft> {
   if (draft.feeItemName === MILEAGE) return {};
   const isNew = invoices.some((invoice) => !draft.invoices.includes(invoice));
+  const day = isNew && invoices[0]?.invoiceDate?.slice(0, 10);
   return {
     totalAmount: invoices.length ? totalOf(invoices.map(({ invoiceAmount }) => invoiceAmount)).toFixed(2) : '',
-    ...(isNew && { occurDate: invoices[0]!.invoiceDate.slice(0, 10) }),
+    ...(day && { occurDate: day }),
   };
 }
+
+/** Elsewhere a `currencyId` is a code and goes out to the letter; here it is an id like any other. */
+const currencyAsSent = (id: string) => asSent(id, idsOf(AppConfig.COST_BASE_URL).write, 'id') as string;
 
 /** Another currency, with the rate of the month in which the money was spent. */
 export async function withCurrency({ occurDate }: ExpenseDraft, { id, code = '' }: Choice) {
@@ -100,11 +107,11 @@ export async function withCurrency({ occurDate }: ExpenseDraft, { id, code = '' 
   if (isRmbCurrency(code)) return { ...yuan, ...chosen };
   const day = dayjs(occurDate);
   const [rateYear, rateMonth] = [day.year(), day.month() + 1];
-  const { rows } = await ExpenseApi.getCurrencyRates({ currencyId: id, rateYear, rateMonth }, 1, 20);
+  const { rows } = await ExpenseApi.getCurrencyRates({ currencyId: currencyAsSent(id), rateYear, rateMonth }, 1, 20);
   const rate = rows.find(
     (row) =>
       row.isEnabled &&
-      row.currencyId === id &&
+      String(row.currencyId) === id &&
       Number(row.rateYear) === rateYear &&
       Number(row.rateMonth) === rateMonth &&
       Number(row.exchangeRate) > 0 &&
@@ -141,7 +148,7 @@ export async function bodyOf(draft: ExpenseDraft): Promise<ExpenseBody> {
     feeItemId,
     occurDate,
     reasonDesc,
-    currencyId: currency,
+    currencyId: currencyAsSent(currency),
     exchangeRate: isRmbCurrency(draft.currencyCode) ? 1 : Number(draft.exchangeRate),
     totalAmount: cents(draft.totalAmount) / 100,
     ownerUserId: person,

@@ -14,7 +14,8 @@ interface Target {
   content?: string;
 }
 
-const links = (name: string, at: Point, ios: boolean) => [
+/** The map applications of this phone, with the way to a place. */
+export const links = (name: string, at: Point, ios = isApple()) => [
   {
     text: '高德地图',
     link: `${ios ? 'iosamap' : 'androidamap'}://navi?sourceApplication=CRM&backScheme=velkor&poiname=${name}&lat=${at.latitude}&lon=${at.longitude}&dev=0`,
@@ -50,7 +51,7 @@ export async function openWorkPlanNavigation(target: Target = {}) {
   const at = toMapPoint(target);
   if (!at) return void ToastUtils.info('客户地理信息不全');
   const name = target.customerName || target.name || target.content || '客户';
-  const apps = links(encodeURIComponent(name), at, isApple());
+  const apps = links(encodeURIComponent(name), at);
   const app = await choose(
     apps.map((each) => ({ text: each.text, value: each })),
     `导航到${name}`,

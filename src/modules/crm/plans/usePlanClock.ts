@@ -14,19 +14,22 @@ const openSignIn = (plan: CalendarPlan, date: string) =>
     isTaskMode: KQConstants.WORK_OUT_SIDE_MODE.customer,
   });
 
-/** Signs in or out for a plan and says how that went. Whoever leaves the screen ends a sign-out that isn't sent yet. */
+/**
+ * Signs in or out for a plan and says how that went. Whoever leaves the screen ends a sign-out that isn't sent yet. What
+ * comes from a list is compared with what the list says now; a plan that was loaded `anew` needn't say the same as lists do.
+ */
 export function usePlanClock() {
   const isStillOpen = useStillOpen();
   const signingOut = useRef<AbortController>(undefined);
   useEffect(() => () => signingOut.current?.abort(), []);
-  return async (plan: CalendarPlan, date: string) => {
+  return async (plan: CalendarPlan, date: string, anew?: 'anew') => {
     try {
       if (plan.isClocked) {
         signingOut.current = new AbortController();
         await startWorkPlanSignOut(plan, date, signingOut.current.signal);
         ToastUtils.success('打卡签退成功');
       } else {
-        await assertCanStartWorkPlanClock(plan, date);
+        await assertCanStartWorkPlanClock(anew ? { dispatchId: plan.dispatchId } : plan, date);
         if (isStillOpen()) openSignIn(plan, date);
       }
     } catch (error) {

@@ -11,7 +11,11 @@ const states: Record<number, [tone: Tone, word: string]> = {
   3: ['done', '审核通过'],
   4: ['refused', '驳回'],
 };
-export const stateOf = ({ auditStatus }: Pick<DocumentRow, 'auditStatus'>) => states[auditStatus];
+/** In the service's own word where it has one, also for a state that isn't known here. */
+export function stateOf({ auditStatus, statusName }: Pick<DocumentRow, 'auditStatus' | 'statusName'>) {
+  const known = states[auditStatus];
+  return statusName ? ([known?.[0] ?? 'withdrawn', statusName] as const) : known;
+}
 
 /** Whether somebody still has to decide about it; who, the service knows. A document may leave its state out. */
 export const isOpen = ({ auditStatus = 1 }: Partial<Pick<DocumentRow, 'auditStatus'>>) =>

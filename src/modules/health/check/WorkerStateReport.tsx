@@ -12,8 +12,10 @@ import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { labelPrinter } from '@/platform/labelPrinter';
 import { translate } from '@/translations';
+import { companyNow, instant } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
+import { forPage } from '@/web/bridge';
 import { JKApiService } from '../api';
 import { CheckCard } from './CheckCard';
 import { asSent, missingIn, unchecked } from './check';
@@ -51,8 +53,11 @@ export default function WorkerStateReport() {
   useHeader({
     right: person && {
       label: '打印二维码',
-      onPress: async () =>
-        labelPrinter.print(await JKApiService.GetQRCode2({ userId: person.id, isStatic: true }, { showLoading: true })),
+      onPress: async () => {
+        const label = await JKApiService.GetQRCode2({ userId: person.id, isStatic: true }, { showLoading: true });
+        // The native shell's printer reads it as the back end writes it.
+        return labelPrinter.print(forPage(label) as typeof label);
+      },
     },
   });
 
@@ -73,7 +78,7 @@ export default function WorkerStateReport() {
       await JKApiService.AddOperatorDayConditionConfirm({
         ...asSent(check),
         operatorId: id,
-        conditionDate: new Date().toISOString(),
+        conditionDate: instant(companyNow()),
         address: address || null,
         tenantId: String(tenantID),
       }).catch((error) => {

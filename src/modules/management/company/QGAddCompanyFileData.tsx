@@ -4,6 +4,7 @@ import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { FormRow, Label } from '@/components/FormRow';
 import { keptOnPhone } from '@/components/keptOnPhone';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { mayDropChanges, useUnsavedChanges } from '@/components/useUnsavedChanges';
@@ -53,6 +54,7 @@ export default function QGAddCompanyFileData() {
     },
   });
 
+  if (!record.data) return <Missing of={record} />;
   return (
     <Page>
       <Card className="divide-y divide-line px-4 py-1">

@@ -3,6 +3,7 @@ import { FormRow } from '@/components/FormRow';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { cents, inYuan } from '@/utils/money';
 import { ProjectApi, reviewNow } from '../api';
 import { TaskFacts } from '../parts/TaskCard';
 import type { Review } from '../records';
@@ -20,10 +21,17 @@ const grades = ['优秀', '良好', '合格', '不合格'].map((name) => ({ valu
 /** Grades a finished task. */
 export default function PMTaskReviewAdd() {
   const { item } = useScreen<'PMTaskReviewAdd'>().params;
+  /** One that is graded already may be graded anew. */
+  const before = item.auditStatus === GRADED ? item : undefined;
   return (
     <RecordForm<Draft>
-      decides={({ task }) => task.auditStatus !== GRADED}
-      initial={async () => ({ task: (await reviewNow(item)) ?? item, amount: '0', comment: '' })}
+      decides={({ task }) => !!before || task.auditStatus !== GRADED}
+      initial={async () => ({
+        task: (await reviewNow(item)) ?? item,
+        grade: before?.evaluationGrade,
+        amount: before?.amount ? inYuan(cents(before.amount)) : '0',
+        comment: before?.auditIdea ?? '',
+      })}
       top={({ task: { approvalId: _, approvalType: __, ...task } }) => (
         <>
           <TaskFacts task={task} />

@@ -1,4 +1,5 @@
 import { ApiException, refusal } from '@/api/ApiException';
+import { writtenBy } from '@/api/ids';
 import { sendToSide } from '@/api/sideSystem';
 import { ask } from '@/components/overlay/dialogs';
 import { AppConfig } from '@/config/AppConfig';
@@ -20,7 +21,8 @@ export const pdfName = (contract: string | number = '合同', time = Date.now())
 /** A contract as a PDF. What the service refuses comes with status 200 too, so only a PDF counts as one. */
 const contractPdf = (id: string): Promise<Blob> =>
   sendToSide(salarySystem, { asks: true }, async () => {
-    const answer = await fetch(`${AppConfig.PQ_BASE_URL}${PATH}?id=${encodeURIComponent(id)}`, {
+    const wanted = encodeURIComponent(writtenBy(AppConfig.PQ_BASE_URL, id));
+    const answer = await fetch(`${AppConfig.PQ_BASE_URL}${PATH}?id=${wanted}`, {
       headers: {
         Authorization: `Bearer ${salarySystem.identity.token.get()}`,
         'x-velkor-person': shownPerson,

@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { ApiException } from '@/api/ApiException';
 import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { ShareBar } from '@/components/charts/ShareBar';
@@ -19,6 +18,7 @@ import { PGApiService } from '../api';
 import { decided, toDecide } from '../events';
 import { proTypes, states, unitOf, wordOf } from '../parts/codes';
 import { workPhotos } from '../parts/photos';
+import { unlessRefused } from '../parts/unlessRefused';
 import { Amounts } from '../parts/WorkCard';
 import { isOpen, readOf, type SheetReport, SPECIAL } from '../records';
 import { askGrade, type Grade } from './askGrade';
@@ -26,14 +26,7 @@ import { askGrade, type Grade } from './askGrade';
 const clock = (time?: string | null) => (time ? dayjs(time).format('HH:mm') : '');
 
 /** Where a report stands. One that is refused alone doesn't close the sheet: the server finds out when it is decided. */
-async function standingOf(WorkId: string) {
-  try {
-    return await PGApiService.GetNoAuditWorkDataByGuid({ WorkId }, quiet);
-  } catch (error) {
-    if (error instanceof ApiException && error.isRefusal && !error.tokenRefused && !error.isOthers) return undefined;
-    throw error;
-  }
-}
+const standingOf = (WorkId: string) => unlessRefused(PGApiService.GetNoAuditWorkDataByGuid({ WorkId }, quiet));
 
 /** With where each of them stands by now: a colleague may have decided about it. */
 async function loadSheet(workIdList: string[]): Promise<SheetReport[]> {

@@ -38,7 +38,7 @@ const groups: FieldGroup<Draft>[] = [
         required: '请输入核对数量',
         units: [],
         // A station's share of some pieces may be a part of one.
-        typeOf: ({ report }) => (Number.isInteger(report.workNumber) ? report.stepType : HOURS),
+        typeOf: (draft) => (isCounted(draft) && Number.isInteger(draft.report.workNumber) ? PIECES : HOURS),
       }),
       { name: 'auditBadNumber', label: '不良数量', kind: 'count', when: isCounted },
       { name: 'badPrice', label: '不良扣款', kind: 'amount', unit: '元', when: isCounted },

@@ -7,6 +7,7 @@ import { company, openScreen } from '@/test/sandbox';
 import { codeReports } from '../../../../server/sandbox/taskDispatch/codeJobs';
 import { PGApiService2 } from './api';
 import {
+  type CodeReportDraft,
   codeReportOf,
   emptyCodeReport,
   faultOf,
@@ -17,6 +18,7 @@ import {
   sharesWithout,
   withShares,
 } from './codeReport';
+import { tablesOf } from './job';
 import { stepPercent } from './progress';
 import { AUDITED, type CodeReport, WAITING } from './records';
 
@@ -57,6 +59,16 @@ it('an approver corrects a share of 4.125 that nobody typed', async () => {
   await userEvent.type(figure, '2.125');
   await userEvent.click(screen.getByRole('button', { name: '确认审核' }));
   await waitFor(() => expect(report).toMatchObject({ state: AUDITED, number: 2.125 }));
+});
+
+it.each([
+  [0, 'count'],
+  [1, 'number'],
+  [2, 'number'],
+])('what is made in a step of type %i is typed as a %s', (stepType, kind) => {
+  const draft = { ...emptyCodeReport, taskInfo: { ...job, stepType } };
+  const [table] = tablesOf<CodeReportDraft>().filter(({ when }) => when(draft));
+  expect(table?.columns[0]?.kind).toBe(kind);
 });
 
 it('the stations report their shares of the job that was scanned last', () => {

@@ -14,8 +14,8 @@ export interface JobDraft extends Team, Pick<Worker, 'workNumberOrTime' | 'badNu
 }
 
 export const hasJob = ({ taskInfo }: JobDraft) => taskInfo;
-/** Pieces, or something measured with decimals. */
-export const stepTypeOf = ({ taskInfo }: JobDraft) => taskInfo?.stepType ?? PIECES;
+/** Pieces, or something measured with decimals: any other code of a step is that. */
+export const stepTypeOf = ({ taskInfo }: JobDraft) => (taskInfo?.stepType ? HOURS : PIECES);
 
 const columnsOf = (stepType: number, defective: boolean): Column<Worker>[] => [
   { name: 'workNumberOrTime', label: '报工', kind: quantityKind(stepType) },

@@ -1,7 +1,7 @@
 import { ShoppingCart } from 'lucide-react';
 import { useRef, useState } from 'react';
 import { CartBar } from '@/components/CartBar';
-import { EmptyView } from '@/components/EmptyView';
+import { EmptyView, RetryRow } from '@/components/EmptyView';
 import { usePersistedState } from '@/components/form/usePersistedState';
 import { Tabs } from '@/components/list/Tabs';
 import { Missing } from '@/components/Missing';
@@ -60,6 +60,9 @@ export default function SMProductCatalogueList() {
         />
       ) : (
         <EmptyView title="这个分类还没有商品" />
+      )}
+      {!cart.loaded.data && cart.loaded.failed && (
+        <RetryRow error={cart.loaded.failed} text="购物车没有加载出来，点此重试" onRetry={cart.loaded.reload} />
       )}
       <CartBar
         count={cart.count}

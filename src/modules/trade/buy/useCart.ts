@@ -70,9 +70,9 @@ async function loadCart() {
   return { known, entries };
 }
 
-/** What is ordered: the page and the server have to agree on it. */
+/** What is ordered: the page and the server have to agree on it, in whichever order. */
 const contents = (entries: readonly Entry[]) =>
-  entries.map((entry) => [keyOf(entry), entry.qty, Number(entry.productPresentPrice)]);
+  entries.map((entry) => [keyOf(entry), entry.qty, Number(entry.productPresentPrice)]).sort();
 
 /** The person's cart, which the server keeps. A step shows at once and is sent in the background. */
 export function useCart() {

@@ -1,8 +1,11 @@
 import type { ReactNode } from 'react';
+import { writtenBy } from '@/api/ids';
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
+import { QrCode } from '@/components/QrCode';
 import type { Tone } from '@/components/Status';
 import { Yuan } from '@/components/Yuan';
+import { AppConfig } from '@/config/AppConfig';
 import { DateUtils } from '@/utils/DateUtils';
 import { cents } from '@/utils/money';
 import type { Order, OrderedProduct } from '../api';
@@ -20,6 +23,11 @@ export const isOpen = ({ orderStatus, orderStatusName }: Pick<Order, 'orderStatu
   orderStatus === undefined
     ? !/已(完成|关闭|取消|签收|结束)|^完成/.test(orderStatusName ?? '')
     : orderStatus !== DONE && orderStatus !== CLOSED;
+
+/** What is read when the goods are handed over: the order's id as the shop itself writes it. */
+export const OrderCode = ({ orderId, className }: Pick<Order, 'orderId'> & { className: string }) => (
+  <QrCode text={writtenBy(AppConfig.BASE_URL, orderId)} label="签收码" className={className} />
+);
 
 export const Lines = ({ lines }: { lines?: readonly OrderedProduct[] | null }) => (
   <ul className="w-full divide-y divide-line">

@@ -1,11 +1,10 @@
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
-import { QrCode } from '@/components/QrCode';
 import { Status } from '@/components/Status';
 import { useScreen } from '@/navigation/useScreen';
 import { withRow } from '@/utils/withRow';
 import { type Order, SMApiService } from '../api';
-import { isOpen, OrderView, stateOf } from './OrderView';
+import { isOpen, OrderCode, OrderView, stateOf } from './OrderView';
 
 /** One's own order: its code for whoever brings it, and what is in it. */
 export default function SMProductOrderDetail() {
@@ -46,7 +45,7 @@ export default function SMProductOrderDetail() {
             {isOpen(order) && (
               <Card className="flex flex-col items-center p-4 text-center">
                 {state && <Status tone={state[0]}>{state[1]}</Status>}
-                <QrCode text={orderId} label="签收码" className="w-60" />
+                <OrderCode orderId={orderId} className="w-60" />
                 <p className="type-15 font-semibold">送到时请配送员扫这个码</p>
               </Card>
             )}

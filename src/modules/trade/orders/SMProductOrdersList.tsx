@@ -3,7 +3,6 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
-import { QrCode } from '@/components/QrCode';
 import { RecordCard } from '@/components/RecordCard';
 import type { Deed } from '@/components/useDeed';
 import { useCancelReason } from '@/modules/food/public';
@@ -11,7 +10,7 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { type OrderRow, SMApiService } from '../api';
-import { CLOSED, DONE, isOpen, Lines, stateOf, UNDERWAY, WAITING } from './OrderView';
+import { CLOSED, DONE, isOpen, Lines, OrderCode, stateOf, UNDERWAY, WAITING } from './OrderView';
 
 /** The tabs with the state that each asks for; the last one asks for every state. */
 const tabs: [label: string, OrderStatus?: number][] = [
@@ -27,7 +26,7 @@ const showCode = ({ orderId, orderCode }: OrderRow) =>
   show<void>(({ visible, answer }) => (
     <Sheet visible={visible} title={`订单号：${orderCode ?? '--'}`} onClose={answer}>
       <div className="flex flex-col items-center gap-3 px-4 pb-6">
-        <QrCode text={orderId} label="签收码" className="w-68" />
+        <OrderCode orderId={orderId} className="w-68" />
         <p className="type-15">送到时请配送员扫这个码</p>
       </div>
     </Sheet>

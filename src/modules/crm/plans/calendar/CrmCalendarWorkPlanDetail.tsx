@@ -57,12 +57,12 @@ export default function CrmCalendarWorkPlanDetail() {
         {
           text: '外勤签到',
           when: (plan) => !plan.isClocked && getWorkPlanClockActions(plan).canClock,
-          send: (plan) => clock(plan, occurrenceDate(plan)),
+          send: (plan) => clock(plan, occurrenceDate(plan), 'anew'),
         },
         {
           text: '打卡签退',
           when: (plan) => plan.isClocked && getWorkPlanClockActions(plan).canClock,
-          send: (plan) => clock(plan, occurrenceDate(plan)),
+          send: (plan) => clock(plan, occurrenceDate(plan), 'anew'),
         },
         {
           text: '拜访登记',

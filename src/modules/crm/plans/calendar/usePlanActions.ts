@@ -46,7 +46,7 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
         void reload();
         return void ToastUtils.info('计划状态或权限已变更，请刷新后操作');
       }
-      if (key !== 'visit') return clock(plan, selectedDate);
+      if (key !== 'visit') return clock(plan, selectedDate, 'anew');
       void push('CrmVisitRegistrationAdd', { crmPlanItem: plan, initHours: visitHours(plan) });
     }),
   );

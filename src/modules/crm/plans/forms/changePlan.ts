@@ -1,25 +1,30 @@
+import { quiet } from '@/api/Request';
 import { useOnePress } from '@/components/useOnePress';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { subordinates } from '../../parts/choices';
-import { whoAmI } from '../../parts/me';
-import { loadPlan } from '../load';
+import { isOwn, whoAmI } from '../../parts/me';
+import { PlanApi } from '../api';
 import type { CalendarPlan } from '../records';
 
 /** Whether a plan is one's own or that of somebody whom one leads; the server knows where that can't be told. */
-const isOwnOrLed = async (chargeOperId?: string, me?: string) =>
-  !chargeOperId ||
-  !me ||
-  chargeOperId === me ||
+const isOwnOrLed = async (chargeOperId?: string) =>
+  isOwn(chargeOperId) ||
   (await subordinates.load().catch(() => undefined))?.some(({ id }) => id === chargeOperId) !== false;
 
-/** Why somebody can't change a plan: they only take part in it, or somebody else has locked it. */
-async function faultOf({ planId = '' }: CalendarPlan) {
-  const [now, me] = await Promise.all([loadPlan(planId), whoAmI()]);
-  if (now?.isLock && now.lockOperName !== me?.realName) return `计划已被${now.lockOperName ?? '主管'}锁定，不能变更`;
-  if (!(await isOwnOrLed(now?.chargeOperId, me?.id)))
-    return `这是${now?.chargeOperName ?? '同事'}的计划，请找负责人变更`;
+/**
+ * Why somebody can't change a plan: they only take part in it, or somebody else has locked it. Where that isn't told, such
+ * as of a plan that the service doesn't count among the follow plans, the server says so when the form goes out.
+ */
+async function faultOf({ planId: id = '' }: CalendarPlan) {
+  const [now, me] = await Promise.all([
+    PlanApi.androidGetPlanDetailInfo({ id }, quiet).catch(() => undefined),
+    whoAmI(),
+  ]);
+  const locker = now?.isLock && now.lockOperName;
+  if (locker && me && locker !== me.realName) return `计划已被${locker}锁定，不能变更`;
+  if (me && !(await isOwnOrLed(now?.chargeOperId))) return `这是${now?.chargeOperName ?? '同事'}的计划，请找负责人变更`;
 }
 
 /**

@@ -54,7 +54,7 @@ export default function CrmTodayFieldPlanList() {
   };
   const { data } = day;
   return (
-    <Page onRefresh={day.reload}>
+    <Page onRefresh={() => Promise.all([day.reload(), marks.reload()])}>
       <Card className="px-4 pt-2 pb-3">
         <MonthCalendar
           month={month || today.slice(0, 7)}
@@ -133,7 +133,7 @@ async function turnLock({ id, isLock }: PlanSummary, stands: () => Promise<void>
 
 const PlanCard = ({ plan, onLock }: { plan: PlanSummary } & Pick<DayProps, 'onLock'>) => {
   const { customerName, content, planStartTimeName, operNames, isLock, followPlanStateName } = plan;
-  const { label, kind } = getPlanStatus({ ...plan, followPlanStateStr: followPlanStateName });
+  const { label, kind } = getPlanStatus(plan);
   const Lock = isLock ? LockKeyhole : LockKeyholeOpen;
   const { press } = useOnePress(onLock);
   return (
@@ -142,7 +142,7 @@ const PlanCard = ({ plan, onLock }: { plan: PlanSummary } & Pick<DayProps, 'onLo
       text={customerName && content}
       who={`参与人：${operNames || '--'}`}
       when={planStartTimeName}
-      status={[kind, label]}
+      status={[kind, followPlanStateName || label]}
       corner={
         <IconKey
           small

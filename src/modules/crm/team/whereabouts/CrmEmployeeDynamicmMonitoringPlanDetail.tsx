@@ -7,7 +7,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import { Pictures } from '../../parts/Pictures';
-import { getPlanStatus, isDesk, planTime } from '../../plans/planState';
+import { getPlanStatus, planTime } from '../../plans/planState';
 import { TeamApi } from '../api';
 
 /** A colleague's plan, and what was done about it. */
@@ -28,7 +28,7 @@ export default function CrmEmployeeDynamicmMonitoringPlanDetail() {
               '计划时间',
               [item.planStartTime && DateUtils.dayWords(item.planStartTime), planTime(item)].filter(Boolean).join(' '),
             ],
-            ['计划类型', isDesk(item) ? '内勤' : '外勤'],
+            ['计划类型', item.isVisit ? '外勤' : '内勤'],
             ['关联目标', item.relationName],
             ['关联客户', item.customerName],
             ['联系人员', item.contactName],

@@ -11,7 +11,6 @@ import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
-import { isDesk } from '../../plans/planState';
 import { TeamApi } from '../api';
 import { daysOf, type EmployeeDynamicRecord } from '../records';
 import { type DayEntry, entriesOf } from './journey';
@@ -82,7 +81,7 @@ const PlanRow = ({ plan, whole }: { plan: DayEntry; whole?: boolean }) => (
       <span className="min-w-0 flex-1">
         <span className="type-15 line-clamp-2 font-semibold">{plan.content}</span>
         <span className="type-13 text-soft">
-          {[isDesk(plan) ? '内勤' : '外勤', plan.followPlanStateStr].filter(Boolean).join(' · ')}
+          {[plan.isVisit ? '外勤' : '内勤', plan.followPlanStateStr].filter(Boolean).join(' · ')}
         </span>
       </span>
       <span className="type-13 flex-none text-right text-soft">
