@@ -15,7 +15,7 @@ import type { RequestOptions } from './Request';
 export interface ReadOptions extends Pick<RequestOptions, 'nulls' | 'plain'> {
   /** The token that was sent: where it is refused, its session ends. Without one, a 401 is a "no" like any other. */
   token?: string;
-  /** Every answer has its result in `data`, and a refusal is said with its code. */
+  /** Every answer has its result in `data`, where `false` or 0 says no more than nothing, and a refusal is said with its code. */
   strict?: boolean;
 }
 
@@ -94,5 +94,5 @@ export function resultOf(answer: HttpAnswer, options: ReadOptions = {}): unknown
   const verdict = isFields(body) && !plain ? verdictIn(body) : undefined;
   if (verdict === false) throw failure(answer, options);
   const result = isFields(body) && !plain ? resultIn(body, verdict === true || !!strict) : body;
-  return normalized(result === '' ? undefined : result, nulls, idsOf(url));
+  return normalized(result === '' || (strict && !result) ? undefined : result, nulls, idsOf(url));
 }

@@ -1,4 +1,4 @@
-import { refusal } from '@/api/ApiException';
+import { refusal, taken } from '@/api/ApiException';
 import { client, type Page } from '@/api/client';
 import { writtenBy } from '@/api/ids';
 import { userUtil } from '@/api/session';
@@ -41,7 +41,10 @@ export const inPage = <Sent, Row>(answer: Page<Sent>, read: (row: Sent) => Row):
   rows: answer.rows.map(read),
 });
 
-const getExpense = get<{ id: string }, SentExpense>('/api/cost/expense/personal/:id');
+const getExpense = get<{ id: string }, SentExpense | undefined>('/api/cost/expense/personal/:id');
+const getOrder = get<{ id: string }, Order | undefined>('/api/cost/reimbursement/order/:id');
+/** For what is gone the service answers nothing. */
+const GONE = '记录不存在或已被删除';
 const getUnlinked = postList<{ keyword: string; orderStatus: 0 }, SentExpense>(
   '/api/cost/expense/personal/GetUnlinkedPageList',
 );
@@ -49,8 +52,8 @@ const getUnlinked = postList<{ keyword: string; orderStatus: 0 }, SentExpense>(
 /** What several folders ask of the expense service. */
 export const CostApi = {
   getSummary: postGet<{ month: string }, Summary>('/api/cost/workbench/summary'),
-  getExpense: async (query: { id: string }) => expenseOf(await getExpense(query)),
-  getOrder: get<{ id: string }, Order>('/api/cost/reimbursement/order/:id'),
+  getExpense: async (query: { id: string }) => expenseOf(taken(await getExpense(query), GONE)),
+  getOrder: async (query: { id: string }) => taken(await getOrder(query), GONE),
   getUnlinkedExpensePageList: async (...query: Parameters<typeof getUnlinked>) =>
     inPage(await getUnlinked(...query), expenseOf),
 };

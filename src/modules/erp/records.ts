@@ -16,8 +16,9 @@ export interface Relation {
   planDispatchIdName?: string;
   routeStart?: string;
   routeEnd?: string;
-  /** Of field work. */
+  /** Of a trip and of field work, as the attendance knows it. */
   vkBillId?: string;
+  /** Of field work. */
   name?: string;
   billDate?: string;
   memo?: string;

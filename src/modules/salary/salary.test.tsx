@@ -67,6 +67,7 @@ it.each([
   { answer: { code: 'E1', msg: '名单已关闭' }, outcome: '名单已关闭(E1)' },
   { answer: { data: { id: '2026-12_20418' } }, outcome: { id: '2026-12_20418' } },
   { answer: { code: 'SUCCESS', data: null }, outcome: undefined },
+  { answer: { code: 'SUCCESS', data: false }, outcome: undefined },
 ])('understands the service’s $answer', async ({ answer, outcome }) => {
   await signIn();
   await salarySystem.identity.signIn('20418', PASSWORD);

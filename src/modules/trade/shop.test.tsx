@@ -166,6 +166,18 @@ it.each<[order: { orderStatus?: number; orderStatusName?: string }, open: boolea
   expect(isOpen(order)).toBe(open);
 });
 
+it('an address stays, and its form too, for whoever doesn’t want to delete it after all', async () => {
+  await signIn();
+  const [item] = await SMApiService.GetReceivingAddressList();
+  await openScreen('SMShippingAddressCreate', { item });
+  await userEvent.click(await screen.findByRole('button', { name: '删除' }));
+  await userEvent.click(await screen.findByRole('button', { name: '先不删除地址' }));
+  await userEvent.click(await screen.findByRole('button', { name: '删除' }));
+  await userEvent.click(await screen.findByRole('button', { name: '删除地址' }));
+  await screen.findByText('删除收货地址成功');
+  expect(await SMApiService.GetReceivingAddressList()).toEqual([]);
+});
+
 it.each([
   ['江苏省$苏州市$吴中区', '320000$320500$320506', '江苏省苏州市吴中区'],
   ['江苏省$苏州市', '320000$320500', '江苏省苏州市'],

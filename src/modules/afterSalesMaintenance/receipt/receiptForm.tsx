@@ -58,7 +58,6 @@ const faultType: Field<ReceiptDraft> = {
     (await AsmApi.serviceFaultTypeList({ status: 1 })).map(({ id, name }) => ({ value: id, label: name })),
   also: (_, __, option) => ({ faultTypeName: option?.label }),
   called: ({ faultTypeName }) => faultTypeName,
-  required: '请选择故障类型',
 };
 
 /** The rows of a receipt, card by card; `upload` is where its form sends new photos. Without it the receipt is only read. */

@@ -23,7 +23,7 @@ export default function ApprovalDetail() {
           ClaimApprovalApi.getApprovalInstance({ id, appId: 'ems' }),
           !!taskId && isTaskOpen(taskId),
         ]);
-        return { ...instance, isOpen };
+        return instance && { ...instance, isOpen };
       }}
       about={({ applicantName }) => told`${applicantName}的报销`}
       decisions={[

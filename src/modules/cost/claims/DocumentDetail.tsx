@@ -1,4 +1,4 @@
-import { refusal } from '@/api/ApiException';
+import { goOnAfter, refusal } from '@/api/ApiException';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
@@ -27,8 +27,9 @@ export default function DocumentDetail() {
   return (
     <RecordDetail<Shown>
       load={async () => {
-        const [order, { userId }] = await Promise.all([CostApi.getOrder({ id }), costPerson()]);
-        return { order, isMine: order.applicantUserId === userId };
+        // Whoever isn't known there may read it all the same.
+        const [order, person] = await Promise.all([CostApi.getOrder({ id }), costPerson().catch(goOnAfter)]);
+        return { order, isMine: !!person && order.applicantUserId === person.userId };
       }}
       deps={[id]}
       actions={[

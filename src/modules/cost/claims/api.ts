@@ -98,7 +98,9 @@ const getPendingApprovals = get<object, unknown>('/aiapproval/portal/tasks/mine'
 export const ClaimApprovalApi = {
   getPendingApprovals: async (query: { keyword: string; status: string }, page: number, size: number) =>
     toPage<ApprovalTask>(await getPendingApprovals({ ...query, page, size }), page),
-  getApprovalInstance: get<{ id: string; appId: 'ems' }, ApprovalInstance>('/aiapproval/portal/instances/:id'),
+  getApprovalInstance: get<{ id: string; appId: 'ems' }, ApprovalInstance | undefined>(
+    '/aiapproval/portal/instances/:id',
+  ),
   approveTask: (decision: Decision) => counted(approveTask(decision)),
   rejectTask: (decision: Decision) => counted(rejectTask(decision)),
 };

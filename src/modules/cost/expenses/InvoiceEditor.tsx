@@ -1,5 +1,6 @@
 import { refusal } from '@/api/ApiException';
 import { InvoiceForm } from '@/components/claims/InvoiceForm';
+import { plainNumber } from '@/components/claims/invoice';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
@@ -22,14 +23,14 @@ export default function InvoiceEditor() {
       more={[{ name: 'taxAmount', label: '税额', kind: 'amount', placeholder: '0.00' }]}
       check={({ total, taxAmount, number = '' }) => ({
         total: total && !cents(total) ? '发票金额必须大于零' : amountFault(total),
-        number: taken.includes(String(number).trim()) ? '发票号码已存在' : undefined,
+        number: taken.map(plainNumber).includes(plainNumber(number)) ? '发票号码已存在' : undefined,
         taxAmount: cents(taxAmount) > cents(total) ? '税额不能超过发票金额' : undefined,
       })}
       submitText="保存发票"
       send={async (paper) => {
         const typed = { ...invoice, ...invoiceOf(paper) };
         const { invoiceNo, invoiceAmount, invoiceDate } = typed;
-        if (invoiceNo !== invoice?.invoiceNo) {
+        if (invoiceNo !== plainNumber(invoice?.invoiceNo)) {
           const { duplicated, usedBy } = await ExpenseApi.checkInvoice({ invoiceNo, invoiceAmount, invoiceDate });
           if (duplicated) throw refusal(['发票号码已被使用', many(usedBy).join('、')].filter(Boolean).join('：'));
         }

@@ -20,6 +20,7 @@ export async function tripsOn([startTime, endTime]: readonly [from: string, to: 
 export const tripRelation = (trip: TravelPath): Relation => ({
   type: 3,
   relationId: trip.vkBillId,
+  vkBillId: trip.vkBillId,
   relationName: trip.code || trip.jobTaskName || trip.endPlaceName,
   planDispatchIdName: trip.jobTaskName || trip.endPlaceName,
   date: DateUtils.format(trip.signDate),

@@ -4,8 +4,8 @@ import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import type { BarCodeItem } from './records';
 
-/** What is printed under the bars, or else what the bars say. */
-const nameOf = ({ bdCode, barCode }: BarCodeItem) => bdCode ?? barCode;
+/** What is printed under the bars, or else what the bars say; some back ends write it as a number. */
+const nameOf = ({ bdCode, barCode }: BarCodeItem) => String(bdCode ?? barCode);
 
 /** Choosing one of the lots that came with a scanned code. */
 export default function RWBdCodeSelect() {

@@ -5,7 +5,7 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { type ReceivingAddress, SMApiService } from '../api';
 import { pickArea } from './AreaSheet';
 import { AREA_LEVELS, type Area, areaFields, areaOf, areaWords } from './area';
-import { DELETED, deleteAddress } from './SMShippingAddressList';
+import { DELETED, deleteAddress, mayDelete } from './SMShippingAddressList';
 
 interface Draft extends Omit<ReceivingAddress, 'areaCode' | 'streetName'> {
   area: Area[];
@@ -71,7 +71,17 @@ export default function SMShippingAddressCreate() {
         },
         { fields: [{ name: 'isDefault', label: '设为默认地址', kind: 'switch' }] },
       ]}
-      others={item && [{ text: '删除', look: 'danger', send: () => deleteAddress(item), done: { toast: DELETED } }]}
+      others={
+        item && [
+          {
+            text: '删除',
+            look: 'danger',
+            asks: mayDelete,
+            send: () => deleteAddress(item),
+            done: { toast: DELETED },
+          },
+        ]
+      }
       check={({ area }) => ({ area: AREA_LEVELS[area.length] && `请选择${AREA_LEVELS[area.length]}` })}
       submitText="保存"
       send={({ area, ...address }) => SMApiService.CreateOrUpdateReceivingAddress({ ...address, ...areaFields(area) })}

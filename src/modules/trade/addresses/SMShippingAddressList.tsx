@@ -12,10 +12,8 @@ import { streetWords } from './area';
 
 export const DELETED = '删除收货地址成功';
 
-/** Asks first; false when the address shall stay. */
-export const deleteAddress = async ({ id = '' }: ReceivingAddress) =>
-  (await ask('确定要删除此收货地址？', { yes: '删除地址', danger: true })) &&
-  SMApiService.DeleteReceivingAddress({ Id: id });
+export const mayDelete = () => ask('确定要删除此收货地址？', { yes: '删除地址', danger: true });
+export const deleteAddress = ({ id = '' }: ReceivingAddress) => SMApiService.DeleteReceivingAddress({ Id: id });
 
 /** Where one's orders go. With `type` 1 a press answers the screen that asked. */
 export default function SMShippingAddressList() {
@@ -23,7 +21,8 @@ export default function SMShippingAddressList() {
   const answer = useAnswer<'SMShippingAddressList'>();
   const add = () => push('SMShippingAddressCreate');
   const remove = async (address: ReceivingAddress) => {
-    if ((await deleteAddress(address)) === false) return;
+    if (!(await mayDelete())) return;
+    await deleteAddress(address);
     ToastUtils.success(DELETED);
   };
   return (
