@@ -6,6 +6,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import type { PickedPerson } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
+import { GAVE_UP } from './gaveUp';
 import { ask } from './overlay/dialogs';
 
 /** What a key does with a record, and what follows. */
@@ -19,7 +20,7 @@ export interface Deed<Data, Answer = string> {
   marked?: boolean;
   /**
    * Does it, if the record still says what the person has read. An empty answer counts as done: wrap it in `taken(…)`
-   * where it means that nothing happened. `false` means that the person gave up on the way.
+   * where it means that nothing happened. `GAVE_UP` means that the person thought better of it.
    */
   send: (data: Data, answer: Answer, people: PickedPerson[]) => unknown;
   /** A short word on what happened, and to whom. */
@@ -69,7 +70,7 @@ export function useDeed<Data>({ asRead, reload }: Source<Data>) {
     if (answer === undefined || answer === false || isLeft()) return;
     try {
       if (!deed.marked) await asRead(record);
-      if ((await deed.send(record, (answer === true ? '' : answer) as Answer, people)) === false) return;
+      if ((await deed.send(record, (answer === true ? '' : answer) as Answer, people)) === GAVE_UP) return;
     } catch (error) {
       tellFailure(error);
       if (!(error instanceof ApiException)) return;

@@ -5,7 +5,7 @@ import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { usePersistedState } from '@/components/form/usePersistedState';
-import { GAVE_UP } from '@/components/form/useSending';
+import { GAVE_UP } from '@/components/gaveUp';
 import { ask } from '@/components/overlay/dialogs';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { CheckBox } from '@/components/Tick';

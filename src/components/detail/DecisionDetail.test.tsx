@@ -31,8 +31,8 @@ function open(decision: Partial<Decision<string>>, load = async (): Promise<stri
   return press(decision.text ?? '同意');
 }
 
-it('counts an empty answer as done, says of whom, and closes', async () => {
-  await open({});
+it.each([null, false])('counts the answer %s as done, says of whom, and closes', async (answer) => {
+  await open({ send: async () => answer });
   await expect.poll(told).toBe('已同意林晓梅的请假');
   expect(screen.queryByText('leave')).toBeNull();
   expect(decided).toHaveBeenCalledOnce();

@@ -1,6 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ApiException } from '@/api/ApiException';
 import { changedBelow } from '@/api/changes';
+import { GAVE_UP } from '@/components/gaveUp';
 import { type EventName, emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -133,7 +134,7 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
       send: async ({ data }, words, chosen) => {
         const sendsOpinion = decision.asks || decision.withOpinion;
         try {
-          if ((await decision.send(data, words, chosen)) === false) return false;
+          if ((await decision.send(data, words, chosen)) === GAVE_UP) return GAVE_UP;
         } catch (error) {
           setMayBeSent(!!sendsOpinion && error instanceof ApiException && error.mayHaveArrived);
           throw error;

@@ -8,10 +8,10 @@ import { useAuth } from '@/session/AuthContext';
 import { fakeAlbum } from '@/test/album';
 import { renderScreen } from '@/test/screen';
 import { useToasts } from '@/utils/toast';
+import { GAVE_UP } from '../gaveUp';
 import { atMost } from './files';
 import { RecordForm } from './RecordForm';
 import { total } from './rows';
-import { GAVE_UP } from './useSending';
 
 interface Leave {
   reason?: string;

@@ -7,6 +7,7 @@ import { isOthers, shownPerson } from '@/platform/shownPerson';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { CHANGED, changedMeanwhile, readAgain } from '../asRead';
+import { GAVE_UP } from '../gaveUp';
 import { useOnePress } from '../useOnePress';
 import { useStillOpen } from '../useStillOpen';
 import { type Check, type Fault, firstFault } from './faults';
@@ -50,9 +51,6 @@ export interface Done<Draft> {
    */
   list: ((draft: Draft) => void) | 'nowhere';
 }
-
-/** The person has thought better of it: nothing went out, and what was known of an earlier sending holds. */
-export const GAVE_UP = new Error('gave up');
 
 /** Another way than the main one. */
 type OtherWay<Draft> = Way<Draft> & { look?: 'plain' | 'danger' };

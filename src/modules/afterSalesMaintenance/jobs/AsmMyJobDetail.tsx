@@ -4,6 +4,7 @@ import { changedBelow } from '@/api/changes';
 import { jobSignInState, signInForJob, tellJobSignIn } from '@/api/jobSignIn';
 import { KQConstants } from '@/api/KQConstants';
 import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
+import { GAVE_UP } from '@/components/gaveUp';
 import { askText } from '@/components/overlay/dialogs';
 import { Steps } from '@/components/Steps';
 import { useAsk } from '@/navigation/answers';
@@ -54,7 +55,7 @@ export default function AsmMyJobDetail() {
     work.catch((error) => {
       if (!(error instanceof ApiException && (error.isRefusal || error.mayHaveArrived))) throw error;
       back();
-      return false;
+      return GAVE_UP;
     });
   const askReason = () =>
     askText('拒绝这张工单', {

@@ -2,7 +2,7 @@ import { failureWords } from '@/api/failures';
 import { me } from '@/api/me';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
-import { GAVE_UP } from '@/components/form/useSending';
+import { GAVE_UP } from '@/components/gaveUp';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { instant } from '@/utils/companyTime';

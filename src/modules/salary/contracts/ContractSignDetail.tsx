@@ -4,6 +4,7 @@ import { asRead } from '@/components/asRead';
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { usePhotoUrl } from '@/components/form/usePhotoUrl';
+import { GAVE_UP } from '@/components/gaveUp';
 import { MyImage } from '@/components/MyImage';
 import { CheckBox } from '@/components/Tick';
 import { useOnePress } from '@/components/useOnePress';
@@ -52,7 +53,7 @@ export default function ContractSignDetail() {
     if (!agreed || !signature) {
       ToastUtils.info(agreed ? '请先完成签名并点击确认签名' : '请先阅读并同意合同全部条款');
       if (agreed) signatureArea.current?.scrollIntoView({ behavior: 'smooth' });
-      return false;
+      return GAVE_UP;
     }
     return SalaryApiService.contractSignSubmit({
       instanceId: contract.id,

@@ -4,6 +4,7 @@ import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Fold } from '@/components/Fold';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
+import { GAVE_UP } from '@/components/gaveUp';
 import { MyImage } from '@/components/MyImage';
 import { tell } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
@@ -31,7 +32,7 @@ async function load(id: string) {
 async function confirm(slip: PaySlip) {
   const { id } = slip;
   const signature = await askSignature();
-  if (!signature) return false;
+  if (!signature) return GAVE_UP;
   // The signature stands under what was read before it was drawn.
   await asRead(slip, () => load(id));
   return SalaryApiService.confirmMySalaryMonthDetail({
