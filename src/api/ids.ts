@@ -51,7 +51,7 @@ export function idsOf(address: string): IdForms {
   const capitals = `${service} `;
   const write = (name: string, id: string) => {
     if (id[8] === '-') return known.has(capitals) ? id.toUpperCase() : id;
-    if (/^-?0\d/.test(id)) return id;
+    if (/^0\d/.test(id)) return id;
     const field = fieldOf(name);
     // Ids without a field, such as a body that is a list of them, are told by themselves.
     const isNumber = !!name && known.has(field);

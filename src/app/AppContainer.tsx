@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { homeReady } from '@/home/homeReady';
 import { restoredScreens, startHistory } from '@/navigation/history';
 import { screen } from '@/navigation/route';
+import { ScreenBones } from '@/navigation/ScreenBones';
 import { provideMenus, useAuth } from '@/session/AuthContext';
 import { featureTexts } from '@/translations';
 
@@ -10,17 +11,19 @@ provideMenus(async () => {
   return permittedMenus;
 });
 
-/** The two halves of the application; which one shows follows `isSignedIn`. */
-export const AppScreen = screen(async () => {
+async function signedIn() {
   const [appScreen] = await Promise.all([import('./AppScreen'), homeReady()]);
   if ((restoredScreens('TabScreen')?.length ?? 0) > 1) await appScreen.loadTable();
   return appScreen;
-});
-export const AuthScreen = screen(async () => {
+}
+async function signedOut() {
   const authScreen = await import('@/login/AuthScreen');
   await authScreen.doorReady();
   return authScreen;
-});
+}
+/** The two halves of the application; which one shows follows `isSignedIn`. */
+export const AppScreen = screen(signedIn, <ScreenBones />);
+export const AuthScreen = screen(signedOut, <ScreenBones />);
 
 export function AppContainer() {
   const isSignedIn = useAuth((auth) => auth.isSignedIn);

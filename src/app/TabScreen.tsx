@@ -24,7 +24,7 @@ const tabs: { name: string; label: string; icon: typeof House; Page: () => React
 export function TabScreen() {
   const route = useRoute();
   const current = route.tab!;
-  const [pages] = useState(() => tabs.map(({ name, Page }) => ({ ...pageOf(route, name), Page })));
+  const [pages] = useState(() => tabs.map(({ name, Page }) => ({ ...pageOf(route, name), content: <Page /> })));
   const opened = useRef(new Set<string>()).current.add(current);
   return (
     <>
@@ -34,9 +34,7 @@ export function TabScreen() {
             opened.has(page.name) && (
               <Layer key={page.name} name={page.name} shown={page.name === current}>
                 <ScreenContext value={page}>
-                  <ScreenBoundary>
-                    <page.Page />
-                  </ScreenBoundary>
+                  <ScreenBoundary>{page.content}</ScreenBoundary>
                 </ScreenContext>
               </Layer>
             ),

@@ -1,3 +1,4 @@
+import { create } from 'zustand';
 import type { AnswerOf, ParamsOf } from './route';
 import { changeScreens, closeScreens, frontScreen, newScreen, openScreens, useOpenScreens } from './screens';
 
@@ -11,8 +12,9 @@ export type Answer<Name extends RouteName> = AnswerOf<Routes[Name]>;
 export type ParamArgs<Name extends RouteName> =
   undefined extends Params<Name> ? [params?: Params<Name>] : [params: Params<Name>];
 
-let registered: ReadonlySet<string> | undefined;
-const listeners = new Set<() => void>();
+/** The names of the screens that this build has; nothing until they are registered, soon after the first frame. */
+export const useRoutes = create<ReadonlySet<string> | undefined>(() => undefined);
+export const knownRoutes = useRoutes.getState;
 let tableReady: () => void;
 /** Resolves when the signed-in screens are registered; they arrive after the first frame. */
 export const whenRoutesReady = new Promise<void>((resolve) => {
@@ -21,21 +23,14 @@ export const whenRoutesReady = new Promise<void>((resolve) => {
 
 /** Called by the signed-in stack once it knows its screens. */
 export function routesReady(names: Iterable<string>) {
-  registered = new Set(names);
+  useRoutes.setState(new Set(names), true);
   tableReady();
-  for (const listener of listeners) listener();
 }
-/** For `useRoutes`. */
-export const knownRoutes = () => registered;
-export const onRoutes = (listener: () => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
 
 /** Whether a screen of that name exists in this build. */
-export const hasRoute = (name: string) => !!registered?.has(name);
+export const hasRoute = (name: string) => !!knownRoutes()?.has(name);
 /** Whether this build surely has no such screen; before the screens are registered nobody knows. */
-export const lacksRoute = (name: string) => !!registered?.size && !registered.has(name);
+export const lacksRoute = (name: string) => !!knownRoutes()?.size && !hasRoute(name);
 
 /** The signed-in half opens on the home, beside the other tabs. */
 export const firstScreen = (tab = 'Home') => ({ ...newScreen('TabScreen'), tab });

@@ -4,7 +4,7 @@ import { isShownByBrowser, onNavigation, restoredScreens } from './history';
 import { useInFront } from './presses';
 import type { RouteDef } from './route';
 import { ScreenBoundary } from './ScreenBoundary';
-import { changeScreens, type OpenScreen, ScreenContext, useOpenScreens } from './screens';
+import { changeScreens, type OpenScreen, openScreens, ScreenContext, useOpenScreens } from './screens';
 import { HeaderContext, type HeaderOptions } from './useScreen';
 
 interface LayerProps {
@@ -92,14 +92,24 @@ interface StackProps {
 
 /** The open screens, one over the other. After a page reload they stand as before. */
 export function Stack({ first, routes }: StackProps) {
-  const screens = useOpenScreens();
+  const open = useOpenScreens();
+  // A screen of the other half may open late, when the person has signed out.
+  const isOurs = ({ name }: OpenScreen) => !!routes[name];
+  const screens = open.filter(isOurs);
   const { leaving, onGone } = useExitAnimation(screens);
+  const [, drawAtOnce] = useState(false);
   useLayoutEffect(() => {
     const start = first();
-    useOpenScreens.setState((open) => (open.length ? open : (restoredScreens(start.name) ?? [start])), true);
+    const stood = openScreens()[0]?.name === start.name ? openScreens() : restoredScreens(start.name);
+    useOpenScreens.setState(stood ?? [start], true);
+    // Otherwise an empty page would be painted first.
+    drawAtOnce(true);
     return () => useOpenScreens.setState([], true);
   }, []);
-  useEffect(onNavigation, [screens]);
+  useLayoutEffect(() => {
+    if (screens.length < open.length) useOpenScreens.setState((now) => now.filter(isOurs), true);
+  }, [open]);
+  useEffect(onNavigation, [open]);
   return (
     <div className="relative min-h-0 flex-1">
       {/* One list: a screen that leaves stays the same one, and isn't opened once more. */}

@@ -25,7 +25,7 @@ let moving = false;
 let places: number[] = [];
 
 /** Safari, and every other browser on an iPhone. */
-const isApple = /^Apple/.test(globalThis.navigator?.vendor);
+const isWebKit = /^Apple/.test(globalThis.navigator?.vendor);
 /** Started from the home screen: no other page lies before this one. */
 const standsAlone = () => !!globalThis.matchMedia?.('(display-mode: standalone)').matches;
 /**
@@ -33,7 +33,7 @@ const standsAlone = () => !!globalThis.matchMedia?.('(display-mode: standalone)'
  * opened by itself gets its entry with the next press. Until then the back key leaves the entry below, and that closes
  * the screen just as well; unless there is none below.
  */
-const mayWrite = () => !isApple || navigator.userActivation.isActive || (!depth && standsAlone());
+const mayWrite = () => !isWebKit || navigator.userActivation.isActive || (!depth && standsAlone());
 
 /** Where the last finger came down: a swipe from an edge moves through the history. */
 let touchedAt = Number.NaN;
@@ -111,7 +111,7 @@ const depthIn = (state: { depth?: number } | null) => state?.depth ?? 0;
 
 function onPopState(event: Partial<PopStateEvent>) {
   const target = depthIn(event.state);
-  const isSwipe = isApple && (touchedAt < EDGE || touchedAt > innerWidth - EDGE);
+  const isSwipe = isWebKit && (touchedAt < EDGE || touchedAt > innerWidth - EDGE);
   shownByBrowser = event.hasUAVisualTransition ?? isSwipe;
   setTimeout(() => {
     shownByBrowser = false;
@@ -192,7 +192,7 @@ export function startHistory() {
   addEventListener('popstate', onPopState, { signal });
   // An iPhone forgets the note now and then while nobody looks.
   document.addEventListener('visibilitychange', note, { signal });
-  if (isApple) {
+  if (isWebKit) {
     for (const press of ['click', 'keydown']) addEventListener(press, sync, { signal, capture: true });
     const onTouch = ({ touches }: TouchEvent) => {
       touchedAt = touches[0]?.clientX ?? Number.NaN;

@@ -3,11 +3,14 @@ import userEvent from '@testing-library/user-event';
 import { useLayoutEffect } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { signOut } from '@/session/signOut';
 import { openScreen } from '@/test/sandbox';
 import { restoredScreens, startHistory } from './history';
-import { hasRoute, openByName } from './NavigationService';
+import { hasRoute, NavigationService, openByName } from './NavigationService';
 import { screen as lazyScreen, route } from './route';
 import { ScreenBoundary } from './ScreenBoundary';
+import { Stack } from './Stack';
+import { newScreen } from './screens';
 
 it('keeps a fault inside its screen, with a way back and another try', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -35,6 +38,27 @@ it('does nothing for a screen that this build lacks', async () => {
   expect(openByName('NoSuchScreen')).toBe(false);
 });
 
+it('opens nothing over the sign-in for somebody who has signed out meanwhile', async () => {
+  await openScreen('AccountSettings');
+  await act(signOut);
+  await waitFor(() => expect(NavigationService.currentRoute()).toBe('Login'));
+  await act(async () => void openByName('CrmMessageCenter'));
+  expect(NavigationService.currentRoute()).toBe('Login');
+});
+
+it('shows the first screen in the first picture', async () => {
+  // Inside `act` nothing is painted between a drawing and its effects.
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', false);
+  const page = document.createElement('div');
+  const picture = new Promise((resolve) =>
+    new MutationObserver(() => resolve(page.textContent)).observe(page, { childList: true }),
+  );
+  const root = createRoot(page);
+  root.render(<Stack first={() => newScreen('Home')} routes={{ Home: { screen: () => <p>今天出勤</p> } }} />);
+  expect(await picture).toBe('今天出勤');
+  root.unmount();
+});
+
 it('follows the back key that was pressed while the screens were being drawn', async () => {
   const { container } = await openScreen('AccountSettings');
   history.replaceState({ depth: 0 }, '');
@@ -43,11 +67,12 @@ it('follows the back key that was pressed while the screens were being drawn', a
 });
 
 it('opens another record over the first one, and the same one only once', async () => {
-  const { container } = await openScreen('ApplyDetail', { id: '1' });
+  const leave = (id: string) => ({ type: 'Proposal', item: { id }, title: '请假单' });
+  const { container } = await openScreen('ApplyDetail', leave('1'));
   const opened = () => container.querySelectorAll('[data-screen="ApplyDetail"]').length;
-  await act(async () => void openByName('ApplyDetail', { id: '1' }));
+  await act(async () => void openByName('ApplyDetail', leave('1')));
   expect(opened()).toBe(1);
-  await act(async () => void openByName('ApplyDetail', { id: '2' }));
+  await act(async () => void openByName('ApplyDetail', leave('2')));
   expect(opened()).toBe(2);
 });
 

@@ -1,8 +1,6 @@
-import { useSyncExternalStore } from 'react';
-import { knownRoutes, onRoutes, openByName } from './NavigationService';
+import { openByName, useRoutes } from './NavigationService';
 
-/** The names of the screens that this build has; nothing until they are registered, soon after the first frame. */
-export const useRoutes = () => useSyncExternalStore(onRoutes, knownRoutes);
+export { useRoutes };
 
 /** Opens a screen whose name is data. Nothing unless this build has it, so that nobody is offered what can't be opened. */
 export function useOpener(name: string) {

@@ -27,6 +27,10 @@ it.each<[string, ScanAction]>([
     `${LOGIN_BY_SCAN}{"codeId":1858312345678901234}`,
     { kind: 'webSignIn', item: expect.objectContaining({ codeId: '1858312345678901234' }) },
   ],
+  [
+    `${LOGIN_BY_SCAN}{"codeId":"0F3A6C1E-7B52-4D1A-9C55-3E2B8A7D6F10"}`,
+    { kind: 'webSignIn', item: { codeId: '0F3A6C1E-7B52-4D1A-9C55-3E2B8A7D6F10' } },
+  ],
   [`${LOGIN_BY_SCAN}null`, { kind: 'nothing' }],
   [`${LOGIN_BY_SCAN}9`, { kind: 'nothing' }],
   [`${LOGIN_BY_SCAN}no json`, { kind: 'broken' }],

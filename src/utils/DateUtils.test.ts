@@ -16,6 +16,19 @@ it('names the year of a day only where it is half a year away, and of a range at
   expect(DateUtils.span('2027-01-04 08:00', '2027-01-04 17:30')).toBe('1月4日 08:00 – 17:30');
 });
 
+it('says times of whichever form as the company’s clocks show them', () => {
+  const [from, to] = ['1798993800000', '2027-01-03T17:30:00Z'];
+  const { format, dayWords, timeWords, daysWords, span, weekday } = DateUtils;
+  expect([format(from), dayWords(from), timeWords(from), daysWords(from, to), span(from, to), weekday(from)]).toEqual([
+    '2027-01-04',
+    '1月4日',
+    '1月4日 00:30',
+    '1月4日',
+    '1月4日 00:30 – 01:30',
+    '周一',
+  ]);
+});
+
 it('says what a date field holds, and leaves words as they are', () => {
   expect(['2027', '2027-03', '2027-03-09 08:00', '08:00:00', '未计划'].map(DateUtils.valueWords)).toEqual([
     '2027年',

@@ -1,24 +1,32 @@
-import { companyNow } from '@/utils/companyTime';
+import { companyNow, wallClock } from '@/utils/companyTime';
 import dayjs, { type ConfigType } from '@/utils/dayjs';
 
 const HALF_A_YEAR = 183;
 
+/** Not every time has come in a field that says so: a text is read here too as the company's clocks show it. */
+const read = (told: ConfigType) => (typeof told === 'string' ? wallClock(told) : told);
+const dateOf = (told: ConfigType) => dayjs(read(told));
+
 const formOf = (...days: ConfigType[]) =>
-  days.every((day) => Math.abs(dayjs(day).diff(companyNow(), 'day')) < HALF_A_YEAR) ? 'M月D日' : 'YYYY年M月D日';
+  days.every((day) => Math.abs(dateOf(day).diff(companyNow(), 'day')) < HALF_A_YEAR) ? 'M月D日' : 'YYYY年M月D日';
 
 /** What is no date, such as "长期", stays in the words of whoever told it. */
 function inWords(told: ConfigType, form: string) {
-  const date = dayjs(told);
-  return typeof told === 'string' && told && !date.isValid() ? told : date.format(form);
+  const time = read(told);
+  const date = dayjs(time);
+  return typeof time === 'string' && time && !date.isValid() ? time : date.format(form);
 }
 
 /** The forms in which days and times are written, in local time. Dates travel to the back ends as such texts. */
 export const DateUtils = {
-  format: (date: ConfigType, pattern = 'YYYY-MM-DD') => dayjs(date).format(pattern),
+  format: (date: ConfigType, pattern = 'YYYY-MM-DD') => dateOf(date).format(pattern),
   formatM: (date: ConfigType) => DateUtils.format(date, 'YYYY-MM-DD HH:mm'),
   formatS: (date: ConfigType) => DateUtils.format(date, 'YYYY-MM-DD HH:mm:ss'),
   /** "周四". */
-  weekday: (day: ConfigType) => (dayjs(day).isValid() ? `周${'日一二三四五六'[dayjs(day).day()]}` : ''),
+  weekday: (day: ConfigType) => {
+    const date = dateOf(day);
+    return date.isValid() ? `周${'日一二三四五六'[date.day()]}` : '';
+  },
   /** "3月9日", with the year where the day is half a year away or more, as `momentWords` says it. */
   dayWords: (day: ConfigType) => inWords(day, formOf(day)),
   /** "3月9日 08:00", as a record says when something was; lists say it by `momentWords`. */
@@ -41,7 +49,7 @@ export const DateUtils = {
   /** From when to when, such as somebody worked; the day stands once. */
   span(begin?: string | null, end?: string | null) {
     if (!begin || !end) return undefined;
-    const [from, to] = [dayjs(begin), dayjs(end)];
+    const [from, to] = [dateOf(begin), dateOf(end)];
     const form = `${formOf(begin, end)} HH:mm`;
     return `${inWords(begin, form)} – ${inWords(end, from.isSame(to, 'day') ? 'HH:mm' : form)}`;
   },

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { companyNow, companyToday, hearServerTime, instant, untilMidnight } from './companyTime';
+import { companyNow, companyToday, hearServerTime, instantNow, untilMidnight } from './companyTime';
 
 const phoneShows = (moment: string) => vi.setSystemTime(moment);
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }));
@@ -15,7 +15,7 @@ it("is the company's wall clock, set right by the server's", () => {
   expect([companyNow(), untilMidnight()]).toEqual(['2027-03-31 23:59:30', 30_000]);
   phoneShows('2027-03-31T15:50:00Z');
   expect(companyToday()).toBe('2027-04-01');
-  expect(instant(companyNow())).toBe('2027-03-31T16:00:00.000Z');
+  expect(instantNow()).toBe('2027-03-31T16:00:00.000Z');
 });
 
 it('an answer that took long, or names no time, moves no clock that may be right', () => {

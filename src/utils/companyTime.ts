@@ -67,3 +67,6 @@ export function instant(moment: string) {
   const date = new Date(`${day}T${clock}${AppConfig.COMPANY_UTC_OFFSET}`);
   return Number.isNaN(date.getTime()) ? '' : date.toISOString();
 }
+
+/** This moment as an instant, also on a phone whose own clock is wrong. */
+export const instantNow = () => instant(companyNow());

@@ -25,6 +25,7 @@ describe('a stored record inside another one', () => {
   it.each<[string, () => unknown]>([
     ['spread', () => ({ ...invoice })],
     ['kept on the phone', () => structuredClone(invoice)],
+    ['shown by a form, which nobody has typed in', () => ({ ...invoice, amount: String(invoice.amount) })],
     ['handed to a screen', () => JSON.parse(JSON.stringify(invoice))],
     ['merged with a colleague’s changes', () => merged(invoice, { ...invoice }, read({ ...came }))],
   ])('goes back so too when it was %s', (_, used) => expect(sent(used())).toEqual(came));

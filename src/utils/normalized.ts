@@ -12,7 +12,7 @@ const MOMENT = /(?<!^route)(time|date|day|begin|end|start)s?$|At$/i;
 const FIGURE =
   /((?<!ac)count|quantity|qty|limit|total|price|amount|score|mileage|progress|rate|percent(age)?|hours?|minutes?|balance|money|income|yuan|cost|length|distance(km)?|latitude|longitude|lat|lng|(sy|max|used|all|over|ave|bad)number|(sy|max)time)$/i;
 /** Tokens and codes are compared letter by letter: these are never rewritten. */
-export const PROOF = /token|secret|verification|hashid|code$/i;
+export const PROOF = /token|secret|verification|hashid|code(id)?$/i;
 
 const kinds = new Map<string, Kind>();
 function kindOf(name: string): Kind {
@@ -134,9 +134,12 @@ export function normalized(answer: unknown, except: readonly string[] = [], ids?
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
 const isRecords = (list: unknown[]) => list.some(isObject);
 
-/** Whether a field still says what it said when it came. */
+/** Whether a field still says what it said when it came. Forms hold figures as texts. */
 function isUnchanged(name: string, came: unknown, now: unknown) {
-  if (!Array.isArray(came)) return (came === null ? undefined : readValue(name, came)) === now;
+  if (!Array.isArray(came)) {
+    const read = came === null ? undefined : readValue(name, came);
+    return read === now || (typeof read === 'number' && String(read) === now);
+  }
   return Array.isArray(now) && came.length === now.length && came.every((one, at) => readValue(name, one) === now[at]);
 }
 

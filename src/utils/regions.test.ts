@@ -11,7 +11,6 @@ import {
 } from './regions';
 
 const table = await loadDivisions();
-const towns = await loadDivisions(true);
 
 it.each([
   ['江苏省 苏州市 吴中区', '江苏省 苏州市 吴中区'],
@@ -34,14 +33,11 @@ it.each([
   [['上海市'], 2, undefined],
   [['江苏省', '苏州市'], 3, '请完整选择省市区'],
   [['江苏省', '苏州市', '吴中区'], 3, undefined],
-  [['江苏省', '苏州市', '吴中区'], 4, '请选择乡镇/街道'],
-  [['江苏省', '苏州市', '吴中区', '木渎镇'], 4, undefined],
-  [['上海市', '上海市', '浦东新区'], 4, '请选择乡镇/街道'],
 ])('%s, asked for down to level %i: %s', (names, levels, fault) => {
-  expect(regionFault(levels === 2 ? citiesIn(table) : towns, names, levels)).toBe(fault);
+  expect(regionFault(levels === 2 ? citiesIn(table) : table, names, levels)).toBe(fault);
 });
 
-it('offers nothing below a district without towns', () => {
+it('offers nothing below a district', () => {
   expect(divisionsBelow(table, ['江苏省', '苏州市', '吴中区'])).toEqual([]);
 });
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { axis, fits } from './scale';
 
-export const HEIGHT = 178;
+const HEIGHT = 178;
 const LEFT = 34;
 const RIGHT = 18;
 const TOP = 24;

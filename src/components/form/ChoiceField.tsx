@@ -1,4 +1,5 @@
 import { translate } from '@/translations';
+import { someId } from '@/utils/someId';
 import { RetryRow } from '../EmptyView';
 import { FormRow } from '../FormRow';
 import { choose, chooseMany } from '../overlay/dialogs';
@@ -32,14 +33,13 @@ function LoadingChoice({
   return <Block {...props}>{isWaiting ? bone('h-12 rounded-m') : <RetryRow error={failed} onRetry={reload} />}</Block>;
 }
 
-/** Back ends write "nothing chosen" as 0 or as an id of zeros, too. */
-const saysNothing = (code: unknown) => isEmpty(code) || /^[0-]+$/.test(String(code));
-
 function Choice({ options: offered, ...props }: FieldProps<'choice'> & { options: Option[] }) {
   const { field, value, draft, fixed, onChange } = props;
   const codes = [value].flat();
   // What isn't offered any more still goes out with the form: it shows by its name, or else by its code.
-  const gone = codes.filter((code) => !saysNothing(code) && !offered.some((option) => option.value === code));
+  const gone = codes.filter(
+    (code) => !isEmpty(code) && someId(String(code)) && !offered.some((option) => option.value === code),
+  );
   const options = [
     ...gone.map((code): Option => ({ value: code, label: field.called?.(draft) || String(code) })),
     ...offered.map((option) => ({ ...option, label: translate(option.label) })),

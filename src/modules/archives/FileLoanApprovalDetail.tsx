@@ -5,7 +5,7 @@ import { Facts } from '@/components/FormRow';
 import { PersonLine } from '@/components/PersonLine';
 import { Status } from '@/components/Status';
 import { useScreen } from '@/navigation/useScreen';
-import { companyNow, instant } from '@/utils/companyTime';
+import { instantNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import { asItCame } from '@/utils/normalized';
@@ -29,7 +29,7 @@ const decide = (approvalStatus: number) => async (loan: ArchivesReqRecord, audit
     approvalStatus,
     auditUserId: userGuid,
     auditUserName: userName,
-    auditTime: instant(companyNow()),
+    auditTime: instantNow(),
     ...(auditOpinion && { auditOpinion }),
   });
 };

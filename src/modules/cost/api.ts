@@ -5,7 +5,7 @@ import { userUtil } from '@/api/session';
 import { sideSend } from '@/api/sideSend';
 import { whenSignedIn } from '@/api/sideSystem';
 import { AppConfig } from '@/config/AppConfig';
-import { companyNow, instant } from '@/utils/companyTime';
+import { instantNow } from '@/utils/companyTime';
 import type { Expense, Mileage, Order, Summary } from './records';
 import { costSystem, tenantId } from './session';
 
@@ -58,7 +58,7 @@ export const CostApi = {
     inPage(await getUnlinked(...query), expenseOf),
 };
 
-export const loadSummary = () => CostApi.getSummary({ month: instant(companyNow()) });
+export const loadSummary = () => CostApi.getSummary({ month: instantNow() });
 
 let known: { token: string; person: Promise<Summary> } | undefined;
 /** The signed-in person as the expense service knows them; asked once for each sign-in. */

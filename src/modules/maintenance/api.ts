@@ -142,6 +142,7 @@ export const WBApiService = {
   GetMyReportSheetPagedList: list<OfStatus & { Type: number }, Sheet>(repair('GetMyReportSheetPagedList')),
 };
 
+/** All kinds of machines. */
 export const everyKind = () => everyRow((...page) => WBApiService.GetEquipmentTypePagedList(undefined, ...page));
 
 const sameAs =

@@ -4,6 +4,7 @@ import { Loaded } from '@/components/Loaded';
 import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { asItCame } from '@/utils/normalized';
 import { ApprovalApi } from '../api';
 import { loadContacts } from '../parts/contacts';
 import { WorkbenchText } from '../workbench/display';
@@ -110,7 +111,7 @@ export default function ApprovalThresholdForm() {
                 businessType: 'ALL',
                 singleLimit: Number(singleLimit),
                 monthlyLimit: Number(monthlyLimit),
-                currentMonthApprovedAmount: stored?.currentMonthApprovedAmount ?? 0,
+                currentMonthApprovedAmount: (stored && asItCame(stored).currentMonthApprovedAmount) ?? 0,
                 overLimitAction,
                 expectedVersion: stored?.version,
                 ...(await operator()),

@@ -1,5 +1,6 @@
 import type { PageOperation } from '@/api/client';
 import type { ApplicationRecord } from '@/api/kqRecords';
+import { asItCame } from '@/utils/normalized';
 import { answered } from './answered';
 import { ApplicationApi } from './api';
 
@@ -24,7 +25,8 @@ interface OwnApplications {
 /** The fields that an application goes out with once more; one that it doesn't have goes out empty. */
 const repeated = (record: ApplicationRecord, ...own: (keyof ApplicationRecord)[]) => {
   const names = ['operatorGuid', 'reason', 'startTime', 'endTime', 'timeLength', 'enclosureUrl', ...own] as const;
-  return Object.fromEntries(names.map((name) => [name, record[name] ?? '']));
+  const came = asItCame(record);
+  return Object.fromEntries(names.map((name) => [name, came[name] ?? '']));
 };
 
 /** Where the applications of each kind are, and what their applicant can do with one. */

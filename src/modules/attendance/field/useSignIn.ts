@@ -6,6 +6,7 @@ import { useStillOpen } from '@/components/useStillOpen';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { companyNow } from '@/utils/companyTime';
+import { asItCame } from '@/utils/normalized';
 import { ToastUtils } from '@/utils/toast';
 import { type CrmPlan, FieldSignApi } from './api';
 import { type SignInDraft, type SignInKind, signInForm, stampLines } from './signIn';
@@ -65,7 +66,7 @@ export function useSignIn(kind: SignInKind, callers: SignInCallers) {
       ? [await stampPhoto(photo.file, stampLines(draft, photo.time)).catch(() => stop('照片水印生成失败，请重试'))]
       : draft.pictures;
     const visit = { ...draft, pictures };
-    const record = recordOf(visit, start?.signTime);
+    const record = recordOf(visit, start && asItCame(start).signTime);
 
     if (plan && beforeAttendanceSubmit) await agree(() => beforeAttendanceSubmit(plan), '计划状态检查失败，请重试');
     const way = await whileSaying('路径规划中，请稍候', () => kind.way(start!, location!), true);

@@ -85,7 +85,7 @@ export interface ApprovalInstance {
 
 type Decision = { taskId: string; comment: string };
 type Decided = { success?: boolean; message?: string } | undefined;
-/** Fails where the decision didn't count, though the request did; otherwise the service's own word on it. */
+/** A decision may be refused in an answer that says success: then this fails. Otherwise it gives the service's own word. */
 async function counted(answer: Promise<Decided>) {
   const { success, message } = (await answer) ?? {};
   if (success === false) throw refusal(message || '审批操作未成功，请刷新后重试');

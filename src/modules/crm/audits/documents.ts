@@ -1,5 +1,4 @@
 import { hasRoute, openByName } from '@/navigation/NavigationService';
-import { wallClock } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 
 /** A document that waits for its approver, or about which they have decided. */
@@ -28,14 +27,13 @@ interface Kind {
 }
 
 const text = (value: unknown) => String(value ?? '');
-const time = (value: unknown) => wallClock(text(value));
 /** A missing end leaves its side empty. */
 const planTime = (say: Saying) => {
-  const [from, to] = [time(say.计划开始时间), time(say.计划结束时间)];
+  const [from, to] = [text(say.计划开始时间), text(say.计划结束时间)];
   if (!from && !to) return '';
   return DateUtils.span(from, to) ?? [from, to].map((time) => DateUtils.timeWords(time)).join(' – ');
 };
-const day = (value: Saying[string]) => value && DateUtils.dayWords(time(value));
+const day = (value: Saying[string]) => value && DateUtils.dayWords(text(value));
 const side = (...words: unknown[]) => words.map(text).filter(Boolean).join(' · ');
 
 const kinds: Record<string, Kind> = {

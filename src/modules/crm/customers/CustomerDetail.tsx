@@ -12,10 +12,10 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { having } from '@/utils/having';
 import { momentWords } from '@/utils/momentWords';
+import { someId } from '@/utils/someId';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { CrmApi } from '../api';
-import { isNone } from '../parts/isNone';
 import { isClosed, SectionedRecord } from '../parts/SectionedRecord';
 import { ContactCard, FollowPlans, RelatedAnnex, Rows } from '../parts/sections';
 import type { Customer, CustomerDetail as Detail } from '../records';
@@ -33,7 +33,7 @@ export default function CustomerDetail() {
   const owner = useRef(lastOwner);
   // The blue sea and the public pool: the customer is nobody's, until it has another owner.
   const isFree = ({ chargeId }: Customer) =>
-    (params.position ?? 0) >= 2 && (isNone(chargeId) || chargeId === owner.current);
+    (params.position ?? 0) >= 2 && (!someId(chargeId) || chargeId === owner.current);
 
   const load = async () => {
     const found = await having(CrmApi.customerInfoFirst({ id }), 'customerInfoListOutputDto');

@@ -4,15 +4,15 @@ import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
 import { useOnePress } from '@/components/useOnePress';
 import { push } from '@/navigation/NavigationService';
+import { someId } from '@/utils/someId';
 import { told } from '@/utils/told';
-import { isNone } from '../parts/isNone';
 import type { PotentialInfo } from '../records';
 import { LeadApi } from './api';
 
 /** A raw prospect: it becomes a lead or a customer, or is marked invalid. */
 export const PotentialCard = ({ item, deed }: { item: PotentialInfo; deed: RowDeed }) => {
   const { id, customerName, contactName, phone, describe, sourceName, sourceOper, customerInfoId } = item;
-  const isCustomer = !isNone(customerInfoId);
+  const isCustomer = !!someId(customerInfoId);
   const fact = '标识后不再出现在潜在信息里。';
   const markInvalid = deed({
     asks: () => ask(told`把${customerName}标识为无效？`, { fact, yes: '标识无效', no: '先不标识', danger: true }),

@@ -2,10 +2,10 @@ import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { someId } from '@/utils/someId';
 import { CrmApi } from '../api';
 import { chosenField, colleagues } from '../parts/choices';
 import { contactFields, contactNames, phonesIn } from '../parts/contact';
-import { isNone } from '../parts/isNone';
 import { isOwn, whoAmI } from '../parts/me';
 import { tagField } from '../parts/TagSheet';
 import type { CustomerRow, PotentialInfo } from '../records';
@@ -20,10 +20,10 @@ async function newDraft(latentItem?: PotentialInfo): Promise<LeadDraft> {
     const provider = me && { ...me, text: me.realName };
     return { provider, providerName: me?.realName, providerPhone: me?.phoneNumber };
   }
-  const { customerInfoId: id = '' } = latentItem;
+  const id = someId(latentItem.customerInfoId);
   const [sources, known] = await Promise.all([
     CrmApi.customerSourceCombo().catch(() => []),
-    isNone(id) ? undefined : CrmApi.customerInfoFirst({ id }).catch(() => undefined),
+    id ? CrmApi.customerInfoFirst({ id }).catch(() => undefined) : undefined,
   ]);
   return {
     ...draftOfProspect(latentItem),

@@ -54,13 +54,13 @@ it('a new one without contact sends none', () => {
 });
 
 it('figures that are stored in words stay when only the name is changed', () => {
-  const came = { ...preData.opportunityInfo, winrate: '60%', estimateprice: '1,200' };
+  const came = { ...preData.opportunityInfo, winrate: '60%', estimateprice: '1,200.00' };
   const opportunityInfo = normalized(came) as typeof came;
   const draft = { ...opportunityDraft({ preData: { opportunityInfo } }), name: '新名' };
   expect(draft).toMatchObject({ winrate: '60', estimateprice: '1200' });
-  expect(opportunityBody(draft).opportunityEdit).toMatchObject({ winrate: '60%', estimateprice: '1,200' });
+  expect(opportunityBody(draft).opportunityEdit).toMatchObject({ winrate: '60%', estimateprice: '1,200.00' });
   const typed = opportunityBody({ ...draft, winrate: '70' }).opportunityEdit;
-  expect(typed).toMatchObject({ winrate: '70', estimateprice: '1,200' });
+  expect(typed).toMatchObject({ winrate: '70', estimateprice: '1,200.00' });
 });
 
 it.each([

@@ -1,6 +1,6 @@
 import { isSameContent } from '@/utils/content';
-import { asItCame } from '@/utils/normalized';
 import { type LeadCustomer, ofCustomer } from '../leads/leadForm';
+import { asStored } from '../parts/asStored';
 import type { Chosen } from '../parts/choices';
 import { asChosen, type ContactDraft, chosen, contactBody, contactDraft } from '../parts/contact';
 import type { CustomerRow, LeadDetail, OpportunityDetail, Tag } from '../records';
@@ -25,10 +25,6 @@ interface Known {
   preData?: OpportunityDetail;
   clueInfo?: LeadDetail;
 }
-
-/** What nobody has typed over goes back as it is stored. */
-const asStored = (typed: string | undefined, stored?: string | number) =>
-  stored !== undefined && typed === figure(stored) ? stored : typed;
 
 export function opportunityDraft(known: Known): OpportunityDraft {
   const { preData, clueInfo } = known;
@@ -83,7 +79,6 @@ export function contactAfter(customer: CustomerRow, before: OpportunityDraft): C
 export function opportunityBody(draft: OpportunityDraft): OpportunityBody {
   const { preData, clueInfo } = draft.known ?? {};
   const { name, customer, estimateprice, winrate, source, stage, tags = [], providerName, providerPhone } = draft;
-  const stored = preData && asItCame(preData.opportunityInfo);
   const customerBefore = preData?.opportunityInfo.customerid ?? clueInfo?.clueInfo.customerid;
   // Another customer's contact must not overwrite the one who was there.
   const contact = contactBody(customer?.id === customerBefore ? draft : { ...draft, contactId: undefined });
@@ -97,11 +92,11 @@ export function opportunityBody(draft: OpportunityDraft): OpportunityBody {
       customername: customer?.name,
       dept: customer?.dept,
       deptName: customer?.deptName,
-      estimateprice: asStored(estimateprice, stored?.estimateprice),
+      estimateprice: asStored(estimateprice, preData?.opportunityInfo, 'estimateprice'),
       area: customer?.area,
       address: customer?.address,
       location: customer?.location,
-      winrate: asStored(winrate, stored?.winrate),
+      winrate: asStored(winrate, preData?.opportunityInfo, 'winrate'),
       source: chosen(source, 'id'),
       sourceName: chosen(source, 'text'),
       stageId: stage?.id,

@@ -1,6 +1,7 @@
 import { erpIdentity } from '@/api/erpIdentity';
 import { crmSystem } from '@/api/erpSystems';
 import { whenSignedIn } from '@/api/sideSystem';
+import { someId } from '@/utils/someId';
 import { CrmApi } from '../api';
 
 /** One's own id in the CRM; whoever hasn't signed in there does so first. */
@@ -15,7 +16,7 @@ let known: { signIn: string; operator: string } | undefined;
 /** Whether a record is one's own; the server gives it to whoever enters it without an owner. `whoAmI` comes before it. */
 export function isOwn(ownerId?: string) {
   const signIn = erpIdentity.userId.get();
-  return !ownerId || erpIdentity.isMine(ownerId) || (known?.signIn === signIn && ownerId === known.operator);
+  return !someId(ownerId) || erpIdentity.isMine(ownerId) || (known?.signIn === signIn && ownerId === known.operator);
 }
 
 /** Who signed in to the CRM, for what a form can do without: nobody when that can't be told. */

@@ -14,7 +14,6 @@ import { SwipeableRow } from '@/components/SwipeableRow';
 import type { LoadOptions } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
 import { FormatFileSize, GoPhoneCall } from '@/utils/ComUtils';
-import { wallClock } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
@@ -219,7 +218,7 @@ const FollowEntry = ({ record, last }: { record: FollowRecord; last: boolean }) 
       className={`relative ml-1.5 flex flex-col gap-1.5 border-l-2 pl-4 ${last ? 'border-transparent' : 'border-line pb-5'}`}
     >
       <span aria-hidden className="absolute top-1.5 -left-[7px] size-3 rounded-full bg-good" />
-      <span className="type-13 text-mute">{DateUtils.dayWords(wallClock(reporterDateName ?? ''))}</span>
+      <span className="type-13 text-mute">{DateUtils.dayWords(reporterDateName)}</span>
       <span className="flex items-center gap-2">
         <Face name={operName} url={image} size={24} />
         <span className="type-15">

@@ -5,6 +5,7 @@ import { erpIdentity } from '@/api/erpIdentity';
 import { KQApiService } from '@/api/KQApiService';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
+import { asItCame, normalized } from '@/utils/normalized';
 import { PASSWORD } from '../../../../server/sandbox/base/people';
 import { asParticipant } from '../../../../server/sandbox/crm/plans/parts';
 import { plans, progress } from '../../../../server/sandbox/crm/plans/plans';
@@ -38,18 +39,18 @@ it('reports work past midnight as ending on the next day', async () => {
   const me = await enter();
   const plan = plans(company()).change('d13', { chargeOperId: me.userGuid, operList: [asParticipant(me, 2)] });
   const item = { planId: plan.id, dispatchId: 'd13-10001', content: plan.content, isVisit: false };
-  vi.spyOn(KQApiService, 'ThirdGetTwoTimePoints').mockResolvedValue({
-    startTime: `${tomorrow} 20:00:00`,
-    endTime: `${dayAfter} 00:30:00`,
-  });
+  const points = { startTime: `${tomorrow}T20:00:00+08:00`, endTime: `${dayAfter}T00:30:00+08:00` };
+  vi.spyOn(KQApiService, 'ThirdGetTwoTimePoints').mockResolvedValue(normalized(points) as typeof points);
   const send = vi.spyOn(PlanApi, 'cALInternalReporter');
   await openScreen('CrmDeskWorkerReport', { item, date: tomorrow }, 'administrator');
   await userEvent.type(await screen.findByRole('textbox', { name: '报工内容' }), '盘点');
   await userEvent.click(screen.getByRole('button', { name: '报工' }));
   await vi.waitFor(() => expect(send).toHaveBeenCalled());
-  expect(send.mock.calls[0]![0]).toMatchObject({
+  expect(asItCame(send.mock.calls[0]![0])).toMatchObject({
     beginTime: `${tomorrow} 20:00`,
     finishTime: `${dayAfter} 00:30`,
+    velkorBeginTime: points.startTime,
+    velkorFinishTime: points.endTime,
   });
 });
 

@@ -15,8 +15,8 @@ it('makes one row of a position and writes both kinds of staff back', () => {
     ['采购总监', '20', undefined],
   ]);
   expect(rewardItems(rows).slice(1, 4)).toEqual([
-    { attrValueCode: 'P1', amount: '100', employeeType: 1, id: 'c', type: 1 },
+    { attrValueCode: 'P1', amount: 100, employeeType: 1, id: 'c', type: 1 },
     { attrValueCode: 'P2', amount: undefined, employeeType: 0, id: undefined, type: undefined },
-    { attrValueCode: 'P2', amount: '0', employeeType: 1, id: 'd', type: undefined },
+    { attrValueCode: 'P2', amount: 0, employeeType: 1, id: 'd', type: undefined },
   ]);
 });

@@ -1,4 +1,4 @@
-import { wallClock } from '@/utils/companyTime';
+import { DateUtils } from '@/utils/DateUtils';
 import type { FollowPlanDetailInfo } from '../plans/records';
 import type { StoredFile } from '../records';
 
@@ -11,8 +11,8 @@ export const named = <Row extends AboutSomebody>(row: Row): Row & { operId: stri
   operId: row.operId ?? row.operatorId ?? row.userId ?? row.id ?? '',
 });
 
-/** The days of some dates, in whichever form these came: the same days on a phone that is elsewhere. */
-export const daysOf = (dates: readonly string[] = []) => new Set(dates.map((date) => wallClock(date).slice(0, 10)));
+/** The days that a calendar marks. */
+export const daysOf = (dates: readonly string[] = []) => new Set(dates.map((date) => DateUtils.format(date)));
 
 export interface MonthRow {
   operId: string;

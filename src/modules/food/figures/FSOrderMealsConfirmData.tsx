@@ -3,7 +3,6 @@ import { usePersistedState } from '@/components/form/usePersistedState';
 import { Loaded } from '@/components/Loaded';
 import { Rail } from '@/components/Rail';
 import { translate } from '@/translations';
-import { wallClock } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { many } from '@/utils/many';
 import { AmountRow } from '../AmountRow';
@@ -37,7 +36,7 @@ export default function FSOrderMealsConfirmData() {
               <>
                 <div className="flex-none border-b border-line px-4 py-3">
                   <p className="type-13 text-soft">
-                    {[department?.text, DateUtils.dayWords(wallClock(day))].filter(Boolean).join(' · ')}
+                    {[department?.text, DateUtils.dayWords(day)].filter(Boolean).join(' · ')}
                   </p>
                   <p className="type-22 font-semibold">{translate('food.total_meal_times', { orderCount })}</p>
                 </div>

@@ -3,7 +3,7 @@ import { ApiException } from '@/api/ApiException';
 import { quiet } from '@/api/Request';
 import { forEachRow } from '@/components/list/forEachRow';
 import { useStillOpen } from '@/components/useStillOpen';
-import { companyToday, wallClock } from '@/utils/companyTime';
+import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { fewAtOnce } from '@/utils/fewAtOnce';
 import type { Client, MealStatistics } from '../api';
@@ -15,7 +15,7 @@ import { COMPLETED } from '../orders/OrderCard';
  * when they come into sight, or are to lose their order. Whose orders may not be read counts as waiting.
  */
 export function useEaten(meal: Pick<MealStatistics, 'mealName'> | undefined, day: string) {
-  const date = DateUtils.format(wallClock(day));
+  const date = DateUtils.format(day);
   const latest = useRef<ReadonlySet<string>>(new Set());
   const [eaten, setEaten] = useState(latest.current);
   const [inTurn] = useState(() => fewAtOnce(6));

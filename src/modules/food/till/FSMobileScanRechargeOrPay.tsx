@@ -5,6 +5,7 @@ import { ScanView } from '@/components/scanner/ScanView';
 import { useSayOnPage } from '@/components/useSayOnPage';
 import { yuan } from '@/components/Yuan';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
+import { having } from '@/utils/having';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { TillApi } from './api';
@@ -33,7 +34,7 @@ export default function FSMobileScanRechargeOrPay() {
     if (done) return;
     setSaid(undefined);
     const refuse = (words: string) => setSaid(`${words}\n要再扫同一个人，请先返回`);
-    const person = await TillApi.GetOperatorInfoByQRCode({ hashid })
+    const person = await having(TillApi.GetOperatorInfoByQRCode({ hashid }), 'id')
       .then((found) => taken(found, '没有找到这个员工码'))
       .catch((error) => refuse(sayOnPage(error)));
     // The cashier may be correcting the amount.

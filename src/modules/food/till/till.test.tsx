@@ -1,6 +1,6 @@
 import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
 import { issuePass } from '../../../../server/sandbox/base/passes';
@@ -51,6 +51,15 @@ describe('the till', () => {
     await read(passOf('20418'));
     await screen.findByRole('heading', { name: '支付成功' });
     expect([balance('20418'), balance('20419')]).toEqual([160.5, 53.5]);
+  });
+
+  it('charges nobody where the answer about a pass is a record without a person', async () => {
+    const pay = vi.spyOn(TillApi, 'ShoppingPay');
+    vi.spyOn(TillApi, 'GetOperatorInfoByQRCode').mockResolvedValueOnce({} as { id: string });
+    await openScreen('FSMobileScanRechargeOrPay', { type: 2, price: '8' }, 'administrator');
+    await read('PASS-1');
+    await screen.findByText(/没有找到这个员工码/);
+    expect(pay).not.toHaveBeenCalled();
   });
 
   it('charges nobody a second time without a press, whatever their pass shows by then', async () => {

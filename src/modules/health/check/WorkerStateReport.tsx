@@ -12,7 +12,7 @@ import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { labelPrinter } from '@/platform/labelPrinter';
 import { translate } from '@/translations';
-import { companyNow, instant } from '@/utils/companyTime';
+import { instantNow } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { forPage } from '@/web/bridge';
@@ -78,7 +78,7 @@ export default function WorkerStateReport() {
       await JKApiService.AddOperatorDayConditionConfirm({
         ...asSent(check),
         operatorId: id,
-        conditionDate: instant(companyNow()),
+        conditionDate: instantNow(),
         address: address || null,
         tenantId: String(tenantID),
       }).catch((error) => {

@@ -1,8 +1,10 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import type { OperatorQrInfo } from '@/api/HealthApi';
 import { company, loseAnswer, openScreen } from '@/test/sandbox';
 import { healthChecks } from '../../../../server/sandbox/health';
+import { JKApiService } from '../api';
 
 const press = async (name: string) => userEvent.click(await screen.findByRole('button', { name, busy: false }));
 const open = async (name: string) => {
@@ -45,7 +47,11 @@ it('nobody is recorded twice after a lost answer unless the monitor wants it', a
   expect(count()).toBe(before + 1);
 });
 
-it('a code that names nobody opens nothing', async () => {
+it.each([
+  ['refuses', undefined],
+  ['answers a record without a person', {}],
+])('a code that names nobody opens nothing where the server %s', async (_, answer) => {
+  if (answer) vi.spyOn(JKApiService, 'GetInfoViaQRCode').mockResolvedValueOnce(answer as OperatorQrInfo);
   await open('HealthMonitoringHome');
   await press('手动输入');
   await userEvent.type(await screen.findByRole('textbox', { name: '请输入编码' }), 'PASS-1');

@@ -2,6 +2,7 @@ import { taken } from '@/api/ApiException';
 import type { OperatorQrInfo } from '@/api/HealthApi';
 import { tell } from '@/components/overlay/dialogs';
 import { translate } from '@/translations';
+import { having } from '@/utils/having';
 import { told } from '@/utils/told';
 import { JKApiService } from '../api';
 
@@ -9,7 +10,7 @@ export type CheckedPerson = OperatorQrInfo & { departmentTitle?: string };
 
 /** Whose code it is; a code that names nobody fails, in words for the monitor. */
 export async function personOf(hashid: string): Promise<CheckedPerson> {
-  const found = await JKApiService.GetInfoViaQRCode({ hashid }, { showLoading: true });
+  const found = await having(JKApiService.GetInfoViaQRCode({ hashid }, { showLoading: true }), 'id');
   const person = taken(found, translate('health.not_matching'));
   return { ...person, departmentTitle: person.departmentName };
 }

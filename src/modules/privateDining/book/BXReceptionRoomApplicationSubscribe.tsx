@@ -6,6 +6,7 @@ import { GAVE_UP } from '@/components/gaveUp';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { instant } from '@/utils/companyTime';
+import { asItCame } from '@/utils/normalized';
 import { type Application, BXApiService, type Room } from '../api';
 import { type ChosenTime, compareDate, timeOf } from './slots';
 import { type Booking, TimeCard } from './TimeCard';
@@ -13,7 +14,7 @@ import { type Booking, TimeCard } from './TimeCard';
 /** The application's own time, if it is free. Where that can't be found out, the server decides about the booking. */
 async function timeFor(room: Room, application: Application): Promise<Partial<Booking>> {
   const time = timeOf(application);
-  const asked = { cafeteriaGuid: room.id, inputDate: application.dinnerDate };
+  const asked = { cafeteriaGuid: room.id, inputDate: asItCame(application).dinnerDate };
   const slots = await BXApiService.GetCafeteriaUseTimeByGuid(asked, { showLoading: true }).catch(() => null);
   const fault = slots && compareDate(slots, time);
   return fault ? { isTimeErr: { fault } } : { time };

@@ -1,4 +1,4 @@
-import { companyNow, instant } from '@/utils/companyTime';
+import { instant, instantNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import type { Application, RoomBooking, UseTime } from '../api';
@@ -39,7 +39,7 @@ export function compareDate(
   { dinnerStartTime: start, dinnerEndTime: end }: Pick<ChosenTime, 'dinnerStartTime' | 'dinnerEndTime'>,
 ): string | undefined {
   if (compare(end, start) <= 0) return '结束时间不能早于开始时间';
-  if (instant(start) < instant(companyNow())) return '开始时间已经过去';
+  if (instant(start) < instantNow()) return '开始时间已经过去';
   const of = (wanted: number) => slots.filter(({ status }) => status === wanted);
   if (of(BOOKED).some(({ startTime, endTime }) => compare(start, endTime) <= 0 && compare(end, startTime) >= 0))
     return '时间有重复！';

@@ -1,5 +1,6 @@
 import { me } from '@/api/me';
 import type { Section } from '@/modules/food/public';
+import { someId } from '@/utils/someId';
 import { BXApiService, type Room, type RoomMenu } from '../api';
 
 const ALL = 999;
@@ -32,8 +33,5 @@ export const limitsOf = ({ rows }: RoomMenu) =>
     (rows ?? []).flatMap(({ foodInfoDtos }) => (foodInfoDtos ?? []).map(({ id, limit }) => [id, limit] as const)),
   );
 
-/** The user's order for the room; none, or one of zeros, without a booking. */
-export function orderIdOf({ rows }: RoomMenu) {
-  const id = rows?.at(-1)?.cateferiaOrderGuid ?? '';
-  return /[^0-]/.test(id) ? id : null;
-}
+/** The user's order for the room; none without a booking. */
+export const orderIdOf = ({ rows }: RoomMenu) => someId(rows?.at(-1)?.cateferiaOrderGuid) ?? null;

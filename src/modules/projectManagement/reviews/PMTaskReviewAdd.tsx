@@ -21,17 +21,19 @@ const grades = ['优秀', '良好', '合格', '不合格'].map((name) => ({ valu
 /** Grades a finished task. */
 export default function PMTaskReviewAdd() {
   const { item } = useScreen<'PMTaskReviewAdd'>().params;
-  /** One that is graded already may be graded anew. */
-  const before = item.auditStatus === GRADED ? item : undefined;
   return (
     <RecordForm<Draft>
-      decides={({ task }) => !!before || task.auditStatus !== GRADED}
-      initial={async () => ({
-        task: (await reviewNow(item)) ?? item,
-        grade: before?.evaluationGrade,
-        amount: before?.amount ? inYuan(cents(before.amount)) : '0',
-        comment: before?.auditIdea ?? '',
-      })}
+      // One that was graded already when it was opened may be graded anew.
+      decides={({ task }) => item.auditStatus === GRADED || task.auditStatus !== GRADED}
+      initial={async () => {
+        const task = (await reviewNow(item)) ?? item;
+        return {
+          task,
+          grade: task.evaluationGrade || undefined,
+          amount: task.amount ? inYuan(cents(task.amount)) : '0',
+          comment: task.auditIdea ?? '',
+        };
+      }}
       top={({ task: { approvalId: _, approvalType: __, ...task } }) => (
         <>
           <TaskFacts task={task} />

@@ -4,6 +4,7 @@ import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import dayjs from '@/utils/dayjs';
+import { asItCame } from '@/utils/normalized';
 import { decided, toDecide } from '../events';
 import { quantityFields } from '../parts/quantity';
 import { HOURS, isOpen, PIECES, readOf, type Typed } from '../records';
@@ -57,7 +58,7 @@ const groups: FieldGroup<Draft>[] = [
 const auditOf = (workId: string, draft: Draft): CodeAudit => {
   const { report, auditBadNumber, badPrice, workDate = '', ...settled } = draft;
   const defects = { auditBadNumber: auditBadNumber || 0, badPrice: badPrice || 0 };
-  return { workId, maxNumber: report.maxNumber, ...settled, workDate, ...(isCounted(draft) && defects) };
+  return { workId, maxNumber: asItCame(report).maxNumber, ...settled, workDate, ...(isCounted(draft) && defects) };
 };
 
 /** Auditing one report by bar code: the approver corrects it, or finds that it doesn't count. */

@@ -4,6 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { NavigationService } from '@/navigation/NavigationService';
 import { fakeCamera } from '@/test/camera';
 import { company, openScreen } from '@/test/sandbox';
+import { normalized } from '@/utils/normalized';
 import { codeReports } from '../../../../server/sandbox/taskDispatch/codeJobs';
 import { PGApiService2 } from './api';
 import {
@@ -80,6 +81,16 @@ it('the stations report their shares of the job that was scanned last', () => {
       { personId: 'ma', isLeader: true, workNumber: 6, stationName: '上料', rate: 30 },
       { personId: 'lin', isLeader: true, workNumber: 14, stationName: '压装', rate: 70 },
     ],
+  });
+});
+
+it('what was told of a job and its stations goes back to the letter', () => {
+  const rates = stations.map((station) => ({ ...station, rate: `${station.rate}%` }));
+  const told = { taskInfo: { ...job, maxNumber: '20.00' }, groupTeamList: rates };
+  const draft = { ...emptyCodeReport, ...(normalized(told) as object), workTimeDistributionPattern: SHIFT };
+  expect(codeReportOf(draft, '2027-03-09 16:30')).toMatchObject({
+    maxNumber: '20.00',
+    personList: [{ rate: '30%' }, { rate: '70%' }],
   });
 });
 

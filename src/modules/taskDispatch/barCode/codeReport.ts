@@ -1,4 +1,5 @@
 import { total } from '@/components/form/rows';
+import { asItCame } from '@/utils/normalized';
 import type { PickedPerson } from '@/utils/people';
 import { told } from '@/utils/told';
 import type { Filled } from '../parts/filled';
@@ -112,12 +113,9 @@ export function faultOf(draft: CodeReportDraft) {
 export function codeReportOf(draft: CodeReportDraft, workDate: string): NewCodeReport {
   const report = reportOf(draft, workDate);
   if (!isShift(draft)) return report;
-  const personList = draft.groupTeamList.map(({ personId, stationName, rate, workNumberOrTime: workNumber }) => ({
-    personId,
-    isLeader: true,
-    workNumber,
-    stationName,
-    rate,
-  }));
+  const personList = draft.groupTeamList.map((station) => {
+    const { personId, stationName, rate, workNumberOrTime: workNumber } = asItCame(station);
+    return { personId, isLeader: true, workNumber, stationName, rate };
+  });
   return { ...report, personList };
 }

@@ -1,5 +1,6 @@
 import { isEmpty } from '@/components/form/fields';
 import type { Column } from '@/components/form/rows';
+import { asItCame } from '@/utils/normalized';
 import { quantityKind } from '../parts/quantity';
 import { type Team, type Worker, withReporters } from '../parts/team';
 import { HOURS, PIECES, type Typed } from '../records';
@@ -54,7 +55,7 @@ export function reportOf(draft: JobDraft, workDate: string): NewCodeReport {
       ...(!isAve && figures(own)),
     })),
     workTimeType,
-    maxNumber: taskInfo?.maxNumber ?? null,
+    maxNumber: (taskInfo && asItCame(taskInfo).maxNumber) ?? null,
     workDate,
   };
 }

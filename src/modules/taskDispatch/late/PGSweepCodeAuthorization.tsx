@@ -1,15 +1,15 @@
 import { useRef } from 'react';
-import { refusal } from '@/api/ApiException';
-import { tellFailure } from '@/api/failures';
 import { Card } from '@/components/Card';
 import { Face } from '@/components/Face';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { CodeReader } from '@/components/scanner/CodeReader';
 import { companyToday } from '@/utils/companyTime';
+import { having } from '@/utils/having';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { PGApiService } from '../api';
+import { refuseCode } from '../parts/refuseCode';
 
 interface Operator {
   /** What their pass says. */
@@ -79,12 +79,8 @@ export default function PGSweepCodeAuthorization() {
             hint="扫描员工码授权"
             className="min-h-80"
             onCode={async (hashid) => {
-              const found = await PGApiService.AppGetOperatorInfoByQRCode({ hashid });
-              // Some back ends say nothing about a code of nobody.
-              if (!found?.realName) {
-                tellFailure(refusal('没有找到这个员工码'));
-                return false;
-              }
+              const asked = PGApiService.AppGetOperatorInfoByQRCode({ hashid });
+              const found = (await having(asked, 'realName')) ?? refuseCode('没有找到这个员工码');
               const operatorModel = { ...found, hashid };
               if (grantOf({ ...draft, operatorModel }) === last.current)
                 return void ToastUtils.show(told`刚授权过${found.realName}，请下一位`);

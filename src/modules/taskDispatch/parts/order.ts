@@ -1,5 +1,6 @@
 import type { Field } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
+import { asItCame } from '@/utils/normalized';
 import type { PickedPerson } from '@/utils/people';
 import { HOURS, type ProductTask, SPECIAL, type Work } from '../records';
 import { jobTypes, proTypes } from './codes';
@@ -95,7 +96,7 @@ export function workOf(order: OrderDraft): Work {
     proId: task?.id ?? null,
     proName: task?.proName ?? null,
     proType: proTypeOf(order),
-    proPrice: task?.proPrice ?? ((isTemporary(order) && proPrice) || 0),
+    proPrice: (task && asItCame(task).proPrice) ?? ((isTemporary(order) && proPrice) || 0),
     jobName,
     isAve,
     aveNumber: isAve ? (aveNumber ?? null) : null,

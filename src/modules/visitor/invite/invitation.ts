@@ -2,6 +2,7 @@ import { comingHour, hoursAfter } from '@/utils/comingHour';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { asItCame } from '@/utils/normalized';
+import { someId } from '@/utils/someId';
 import type { Car, Channel, Interviewee, Invitation, Visitor } from '../api';
 import type { Hours } from '../parts/hours';
 import type { InvitationBody } from './api';
@@ -37,16 +38,15 @@ const minuteOf = (time?: string | null) => (time ? DateUtils.formatM(time) : '')
 
 export function draftOf(invitation: Invitation): InvitationDraft {
   const { invitationRecord: record, invitationRecordMemberEditDtos, invitationRecordCarEditDtos } = invitation;
+  // Whoever has registered by the poster may visit nobody yet.
+  const operatorId = someId(record.intervieweeId);
   return {
     company: record.company ?? '',
     startTime: minuteOf(record.startTime),
     endTime: minuteOf(record.endTime),
     visitorCategoryType: record.visitorsTypeCode ?? '',
     receptionLevelType: record.receptionLevel ?? '',
-    // Nobody may be written as zeros, such as where a visitor has registered by the poster.
-    interviewee: /[^0-]/.test(record.intervieweeId ?? '')
-      ? { operatorId: record.intervieweeId!, operatorName: record.intervieweeName ?? '' }
-      : undefined,
+    interviewee: operatorId ? { operatorId, operatorName: record.intervieweeName ?? '' } : undefined,
     memo: record.memo ?? '',
     visitorArr: invitationRecordMemberEditDtos ?? [],
     vehicleArr: invitationRecordCarEditDtos ?? [],

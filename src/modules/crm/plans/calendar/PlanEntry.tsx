@@ -2,6 +2,7 @@ import { Check, MapPinCheck, Mic, Navigation, NotebookPen, UsersRound } from 'lu
 import { NorBtn } from '@/components/NorBtn';
 import { SmallKey } from '@/components/SmallKey';
 import { Status } from '@/components/Status';
+import { someId } from '@/utils/someId';
 import { getPlanStatus, getPrimaryAction, isClosed, isDesk, planTime, titleOf } from '../planState';
 import type { CalendarPlan } from '../records';
 import type { PlanActions } from './usePlanActions';
@@ -26,7 +27,7 @@ export const PlanEntry = ({ plan, number, isNext, isLast, actions }: PlanEntryPr
   // Also once it is done: what was recorded may still wait for its upload.
   const canRecord = !!planId && !!dispatchId;
   /** Desk work may be about a customer too. */
-  const leadsSomewhere = !isDesk(plan) || !!(plan.customerId || plan.customerName);
+  const leadsSomewhere = !isDesk(plan) || !!(someId(plan.customerId) || plan.customerName);
   const record = () => actions.record(plan);
   return (
     <li className="flex gap-3">

@@ -1,7 +1,8 @@
+import { instantNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
+import { someId } from '@/utils/someId';
 import type { Chosen, Colleague } from '../../parts/choices';
-import { isNone } from '../../parts/isNone';
 import type { Relation } from '../../parts/relation';
 import { nextDay } from '../occursOn';
 import type { CalendarPlan, PlanChangeBody, WorkPlanBody } from '../records';
@@ -185,7 +186,7 @@ export function planChangeBody(draft: PlanDraft, isCalendar: boolean): PlanChang
     followPlanState: draft.followPlanState,
     reminderType: draft.reminderType,
     ...(isCalendar
-      ? { repeatRule: rule && { ...rule, id: calPlanRule?.id, startTime: new Date().toISOString() } }
+      ? { repeatRule: rule && { ...rule, id: calPlanRule?.id, startTime: instantNow() } }
       : { isLock: !!draft.isLock }),
   };
 }
@@ -203,14 +204,15 @@ const DECLINED = 1;
 
 /** A stored plan back in the form. */
 export function draftOf(plan: CalendarPlan): PlanDraft {
-  const { isFullDay, customerId, customerName = '', travelMode, travelCost, remindTime } = plan;
+  const { isFullDay, customerName = '', travelMode, travelCost, remindTime } = plan;
+  const customerId = someId(plan.customerId);
   const time = (text?: string) => (text ? DateUtils.format(text, isFullDay ? 'YYYY-MM-DD' : 'YYYY-MM-DD HH:mm') : text);
   const { planStartTime, planEndTime } = nextTimes(plan);
   const cost = Number(travelCost) ? String(travelCost) : undefined;
   return {
     record: plan,
     content: plan.content,
-    customer: customerId && !isNone(customerId) ? { id: customerId, name: customerName } : undefined,
+    customer: customerId ? { id: customerId, name: customerName } : undefined,
     isFullDay,
     planStartTime: time(planStartTime),
     planEndTime: time(planEndTime),

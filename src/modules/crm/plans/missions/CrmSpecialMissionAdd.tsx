@@ -4,8 +4,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { companyToday } from '@/utils/companyTime';
-import dayjs from '@/utils/dayjs';
+import { companyToday, instantNow } from '@/utils/companyTime';
 import { chosenField, colleagues } from '../../parts/choices';
 import { whoAmI } from '../../parts/me';
 import { useControlId } from '../../parts/useControlId';
@@ -96,7 +95,7 @@ export default function CrmSpecialMissionAdd() {
       send={async ({ photos, ...draft }) => {
         const root = await filesRoot(photos);
         const body = missionBody(draft);
-        await PlanApi.androidSpecialNewly({ ...body, filesRoot: root && { ...root, time: dayjs().toISOString() } });
+        await PlanApi.androidSpecialNewly({ ...body, filesRoot: root && { ...root, time: instantNow() } });
         answer(undefined);
       }}
       done={{

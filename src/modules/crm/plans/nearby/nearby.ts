@@ -3,8 +3,8 @@ import { quiet } from '@/api/Request';
 import type { Point } from '@/location/coordinates';
 import { locate, reverseGeocode } from '@/location/LocationUtils';
 import { toMapPoint } from '@/location/map/MapPathUtils';
+import { someId } from '@/utils/someId';
 import { CrmApi } from '../../api';
-import { isNone } from '../../parts/isNone';
 import type { Customer } from '../../records';
 import { PlanApi } from '../api';
 import { loadDay } from '../load';
@@ -43,7 +43,7 @@ export const MOST = 20;
 /** The customers around a plan's customer; without a plan those around the phone. */
 export async function neighbourhood(radiusKm: number, plan?: CalendarPlan, date = ''): Promise<Neighbourhood> {
   const query = { radiusKm, maxCount: MOST, onlySameArea: false };
-  const isCustomerTold = !isNone(plan?.customerId);
+  const isCustomerTold = !!someId(plan?.customerId);
   if (!plan || (!isCustomerTold && !plan.dispatchId)) {
     const centre = await locate().catch(() => {
       throw refusal('无法获取当前位置，请检查定位设置');
@@ -56,8 +56,8 @@ export async function neighbourhood(radiusKm: number, plan?: CalendarPlan, date 
     return { centre, label: place.addressError ? '当前位置' : place.address, customers: normalizeCustomers(answer) };
   }
   const detail = isCustomerTold ? plan : await loadDay(plan, date);
-  const id = detail.customerId;
-  if (!id || isNone(id)) throw refusal('该计划未关联客户');
+  const id = someId(detail.customerId);
+  if (!id) throw refusal('该计划未关联客户');
   const [answer, found] = await Promise.all([
     PlanApi.getNearbyCustomers({ customerId: id, ...query }, quiet),
     CrmApi.customerInfoFirst({ id }, quiet),

@@ -9,6 +9,7 @@ import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
+import { someId } from '@/utils/someId';
 import { PlanApi } from '../api';
 import { useChangePlan } from '../forms/changePlan';
 import { canChange, getPlanStatus, getWorkPlanClockActions, isDesk, titleOf, visitHours } from '../planState';
@@ -66,7 +67,6 @@ export default function CrmDayVisitPlanList() {
 const VisitItem = ({ plan, date }: { plan: CalendarPlan; date: string }) => {
   const {
     planId = '',
-    customerId,
     customerName,
     contactPhone,
     visitTime,
@@ -76,6 +76,7 @@ const VisitItem = ({ plan, date }: { plan: CalendarPlan; date: string }) => {
     isVisited,
     followPlanState,
   } = plan;
+  const customerId = someId(plan.customerId);
   const { label, kind } = getPlanStatus(plan);
   const { canClock } = getWorkPlanClockActions(plan);
   const hours = visitHours(plan);

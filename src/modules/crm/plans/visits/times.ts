@@ -1,6 +1,7 @@
 import { KQApiService } from '@/api/KQApiService';
 import { quiet } from '@/api/Request';
 import dayjs from '@/utils/dayjs';
+import { AS_IT_CAME, asItCame } from '@/utils/normalized';
 import { PlanApi } from '../api';
 
 /** When somebody was at work on a plan's day, from whoever knows it best. Moments are "2027-03-09 10:00:00". */
@@ -9,7 +10,12 @@ export const valid = (time?: string | null) => (time && dayjs(time).isValid() ? 
 /** What the attendance knows, sent along with a report as it is. */
 export async function attendancePoints(dispatchId: string, day: string) {
   const points = await KQApiService.ThirdGetTwoTimePoints({ dispatchId, day }, quiet).catch(() => null);
-  return { velkorBeginTime: valid(points?.startTime), velkorFinishTime: valid(points?.endTime) };
+  const { startTime: velkorBeginTime, endTime: velkorFinishTime } = asItCame(points ?? {});
+  return {
+    velkorBeginTime: valid(points?.startTime),
+    velkorFinishTime: valid(points?.endTime),
+    [AS_IT_CAME]: { velkorBeginTime, velkorFinishTime },
+  };
 }
 
 /** When work begins and ends, on that day. */
