@@ -1,5 +1,5 @@
 import { defineConfig } from '@playwright/test';
-import { chromiumPath } from './e2e/browser';
+import { launchOptions } from './e2e/browser';
 import { pageClock } from './src/test/clock.ts';
 
 const port = Number(process.env.TEST_PORT ?? 3100);
@@ -26,7 +26,7 @@ export default defineConfig({
     permissions: ['geolocation'],
     geolocation: { latitude: 31.3011, longitude: 120.5811 },
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: chromiumPath() },
+    launchOptions: launchOptions(),
   },
   webServer: {
     command: 'npm start',

@@ -11,6 +11,22 @@ export function chromiumPath(): string | undefined {
   return names.flatMap((name) => folders.map((folder) => `${folder}/${name}`)).find((path) => existsSync(path));
 }
 
+/**
+ * Left out are pages that newer Chromiums load with each window for their address bar: they take a third of the processor's
+ * time. The test library's own list counts no more beside another one, so it is repeated.
+ */
+const without = [
+  ...['WebUIOmniboxPopup', 'WebUIOmniboxAimPopup', 'AimEnabled', 'LensOverlay', 'MediaRouter'],
+  ...['AvoidUnnecessaryBeforeUnloadCheckSync', 'AvoidCorsURLLoaderRestartOnRedirect', 'DestroyProfileOnBrowserClose'],
+  ...['HttpsFirstBalancedModeAutoEnable', 'HttpsUpgrades', 'NetworkTimeServiceQuerying', 'OptimizationHints'],
+  ...['PaintHolding', 'PreconnectToSearch', 'SuppressFullscreenFromUnfocusedView', 'ThirdPartyStoragePartitioning'],
+];
+/** How the tests start the browser. */
+export const launchOptions = (...args: string[]) => ({
+  executablePath: chromiumPath(),
+  args: [`--disable-features=${without}`, ...args],
+});
+
 const run = (command: string, ...args: string[]) => execFileSync(command, args, { stdio: 'inherit' });
 
 /** Gets a browser where there is none: the system's package where it may be installed, else the library's download. */

@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { expect, type Page } from '@playwright/test';
 import { barCode } from '../server/sandbox/base/barCode';
 import { qrCode } from '../src/utils/qrCode';
-import { chromiumPath } from './browser';
+import { launchOptions } from './browser';
 
 const [WIDTH, HEIGHT] = [640, 480];
 
@@ -13,10 +13,7 @@ export const filmPath = (name: string) => join(tmpdir(), `velkor-${name}-${proce
 /** What a spec uses (`test.use`) to have the film in place of a camera. */
 export const filmedBy = (film: string) => ({
   permissions: ['camera'],
-  launchOptions: {
-    executablePath: chromiumPath(),
-    args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
-  },
+  launchOptions: launchOptions('--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`),
 });
 
 /** Writes a film for Chromium's pretended camera: a QR code that is held still, or several that take turns. */

@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { chromiumPath } from './browser';
+import { launchOptions } from './browser';
 import { chooseDay, expect, open, said, signIn, signInThere, test, withinOneDay } from './fixtures';
 
 test.beforeEach(withinOneDay);
 
 test.use({
   permissions: ['geolocation', 'microphone'],
-  launchOptions: { executablePath: chromiumPath(), args: ['--use-fake-device-for-media-stream'] },
+  launchOptions: launchOptions('--use-fake-device-for-media-stream'),
 });
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
