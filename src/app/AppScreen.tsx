@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { homeRoutes } from '@/home/routes';
-import { firstScreen, routesReady } from '@/navigation/NavigationService';
+import { routesReady } from '@/navigation/NavigationService';
 import { offeredIn } from '@/navigation/route';
 import { Stack } from '@/navigation/Stack';
 import { insist } from '@/platform/code';
@@ -34,5 +34,5 @@ export default function AppScreen() {
     // The menus leave out what this build has no screen for.
     void loadMenus().catch(() => {});
   }, [table]);
-  return <Stack first={firstScreen} routes={{ ...ownRoutes, ...table }} />;
+  return <Stack routes={{ ...ownRoutes, ...table }} />;
 }

@@ -1,10 +1,10 @@
 import { memo, type ReactNode, useEffect, useLayoutEffect, useMemo, useReducer, useRef, useState } from 'react';
 import { Header } from './Header';
-import { isShownByBrowser, onNavigation, restoredScreens } from './history';
+import { isShownByBrowser, onNavigation } from './history';
 import { useInFront } from './presses';
 import type { RouteDef } from './route';
 import { ScreenBoundary } from './ScreenBoundary';
-import { changeScreens, type OpenScreen, openScreens, ScreenContext, useOpenScreens } from './screens';
+import { changeScreens, type OpenScreen, ScreenContext, useOpenScreens } from './screens';
 import { HeaderContext, type HeaderOptions } from './useScreen';
 
 interface LayerProps {
@@ -84,28 +84,13 @@ function useExitAnimation(screens: OpenScreen[]) {
   return { leaving: last.leaving, onGone };
 }
 
-interface StackProps {
-  /** Stands below all others. */
-  first: () => OpenScreen;
-  routes: Record<string, Definition>;
-}
-
-/** The open screens, one over the other. After a page reload they stand as before. */
-export function Stack({ first, routes }: StackProps) {
+/** The open screens, one over the other. */
+export function Stack({ routes }: { routes: Record<string, Definition> }) {
   const open = useOpenScreens();
   // A screen of the other half may open late, when the person has signed out.
   const isOurs = ({ name }: OpenScreen) => !!routes[name];
   const screens = open.filter(isOurs);
   const { leaving, onGone } = useExitAnimation(screens);
-  const [, drawAtOnce] = useState(false);
-  useLayoutEffect(() => {
-    const start = first();
-    const stood = openScreens()[0]?.name === start.name ? openScreens() : restoredScreens(start.name);
-    useOpenScreens.setState(stood ?? [start], true);
-    // Otherwise an empty page would be painted first.
-    drawAtOnce(true);
-    return () => useOpenScreens.setState([], true);
-  }, []);
   useLayoutEffect(() => {
     if (screens.length < open.length) useOpenScreens.setState((now) => now.filter(isOurs), true);
   }, [open]);

@@ -3,9 +3,10 @@ import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { expect, it } from 'vitest';
 import { useAnswer, useAsk } from './answers';
+import { restoredScreens } from './history';
 import { type RouteName, routesReady } from './NavigationService';
 import { Stack } from './Stack';
-import { newScreen, openScreens } from './screens';
+import { newScreen, openScreens, useOpenScreens } from './screens';
 import { useScreen } from './useScreen';
 
 const [Form, Picker] = ['Form', 'Picker'] as unknown as [RouteName, RouteName];
@@ -59,12 +60,8 @@ const PickerScreen = () => {
 
 const open = () => {
   routesReady([Form, Picker]);
-  render(
-    <Stack
-      first={() => newScreen(Form)}
-      routes={{ [Form]: { screen: FormScreen }, [Picker]: { screen: PickerScreen } }}
-    />,
-  );
+  useOpenScreens.setState(restoredScreens(Form) ?? [newScreen(Form)], true);
+  render(<Stack routes={{ [Form]: { screen: FormScreen }, [Picker]: { screen: PickerScreen } }} />);
 };
 const press = (name: string | RegExp) => userEvent.click(screen.getByRole('button', { name }));
 

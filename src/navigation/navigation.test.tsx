@@ -10,7 +10,7 @@ import { hasRoute, NavigationService, openByName } from './NavigationService';
 import { screen as lazyScreen, route } from './route';
 import { ScreenBoundary } from './ScreenBoundary';
 import { Stack } from './Stack';
-import { newScreen } from './screens';
+import { newScreen, useOpenScreens } from './screens';
 
 it('keeps a fault inside its screen, with a way back and another try', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -54,7 +54,8 @@ it('shows the first screen in the first picture', async () => {
     new MutationObserver(() => resolve(page.textContent)).observe(page, { childList: true }),
   );
   const root = createRoot(page);
-  root.render(<Stack first={() => newScreen('Home')} routes={{ Home: { screen: () => <p>今天出勤</p> } }} />);
+  useOpenScreens.setState([newScreen('Home')], true);
+  root.render(<Stack routes={{ Home: { screen: () => <p>今天出勤</p> } }} />);
   expect(await picture).toBe('今天出勤');
   root.unmount();
 });

@@ -20,7 +20,7 @@ export function renderScreen(draw: () => ReactNode, key = 'top', params = {}) {
   const routes = new Proxy(own, { get: (_, name: string) => own[name] ?? empty });
   return render(
     <>
-      <Stack first={() => below} routes={routes} />
+      <Stack routes={routes} />
       <Overlays />
     </>,
   );

@@ -12,7 +12,7 @@ import { AppConfig } from '@/config/AppConfig';
 import { event } from '@/events/bus';
 import { NavigationService, openByName, routesReady } from '@/navigation/NavigationService';
 import { Stack } from '@/navigation/Stack';
-import { newScreen, openScreens } from '@/navigation/screens';
+import { newScreen, openScreens, useOpenScreens } from '@/navigation/screens';
 import { companyOf } from '../../../server/sandbox';
 import { PASSWORD } from '../../../server/sandbox/base/people';
 import { Overlays } from '../overlay/overlay';
@@ -47,10 +47,10 @@ beforeEach(async () => {
     return ask(url, init);
   });
   routesReady(['Home', 'CrmLogin', 'PMLogin', 'CostLogin']);
+  useOpenScreens.setState([newScreen('Home')], true);
   render(
     <>
       <Stack
-        first={() => newScreen('Home')}
         routes={{
           Home: { screen: Home },
           CrmLogin: { screen: CrmLogin },
