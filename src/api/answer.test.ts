@@ -108,6 +108,11 @@ it('reads ids in one way, and writes each as its back end does', async () => {
   for (const [name, value] of Object.entries({ taskId: '12', token: small, userGuid: small })) form.append(name, value);
   await post<FormData>('/Save')(form);
   expect([...(sent()[1] as unknown as FormData)].join()).toBe(`taskId,12,token,${small},userGuid,${guid}`);
+  // One record in capitals changes nothing for those that came in small letters.
+  fetch.mockResolvedValueOnce(new Response(`{"success":true,"data":[{"userGuid":"${small.replace('0f', '1f')}"}]}`));
+  await all<undefined, object>('/Others')(undefined);
+  await get<object>('/Get')({ userGuid: small.replace('0f', '1f') });
+  expect(sent()[0]).toBe(`/capitals/Get?userGuid=${small.replace('0f', '1f')}`);
   await sendTo('others').post<object>('/Save')({ userGuid: small, taskId: '12' });
   expect(sent()[1]).toBe(`{"userGuid":"${small}","taskId":"12"}`);
 });

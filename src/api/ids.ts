@@ -20,6 +20,7 @@ interface Told {
   textFields: Set<string>;
   texts: Set<string>;
   numbers: Set<string>;
+  capitalIds: Set<string>;
 }
 const services = new Map<string, Told>();
 
@@ -39,29 +40,49 @@ function toldBy(service: string): Told {
     if (!known && fields.size < 1000) fields.set(name, field);
     return field;
   };
-  const next = { fieldOf, textFields: new Set<string>(), texts: new Set<string>(), numbers: new Set<string>() };
+  const next = {
+    fieldOf,
+    textFields: new Set<string>(),
+    texts: new Set<string>(),
+    numbers: new Set<string>(),
+    capitalIds: new Set<string>(),
+  };
   services.set(service, next);
   return next;
+}
+
+/** Begins anew, as each test does: its back ends may write otherwise than those of the last one. */
+export function forgetManners() {
+  known.clear();
+  services.clear();
 }
 
 /** How the back end at an address writes its ids. */
 export function idsOf(address: string): IdForms {
   const [service = ''] = address.replace(/^https?:\/\/[^/]*/, '').match(/[^/?]+/) ?? [];
-  const { fieldOf, textFields, texts, numbers } = toldBy(service);
+  const { fieldOf, textFields, texts, numbers, capitalIds } = toldBy(service);
   const capitals = `${service} `;
   const write = (name: string, id: string) => {
-    if (id[8] === '-') return known.has(capitals) ? id.toUpperCase() : id;
+    const isText = texts.has(id);
+    if (id[8] === '-') {
+      const isCapital = isText === capitalIds.has(id) ? known.has(capitals) : !isText;
+      return isCapital ? id.toUpperCase() : id;
+    }
     if (/^0\d/.test(id)) return id;
     const field = fieldOf(name);
     // Ids without a field, such as a body that is a list of them, are told by themselves.
     const isNumber = !!name && known.has(field);
-    return (isNumber !== textFields.has(field) ? isNumber : numbers.has(id) && !texts.has(id)) ? NUMBER + id : id;
+    return (isNumber !== textFields.has(field) ? isNumber : numbers.has(id) && !isText) ? NUMBER + id : id;
   };
   return {
     write,
     learn(name, came, id) {
       if (id[8] === '-') {
-        if (came !== id) note(capitals);
+        if (came === id) texts.add(id);
+        else {
+          note(capitals);
+          capitalIds.add(id);
+        }
         return write(name, id) !== came;
       }
       if (came === id) {

@@ -1,8 +1,10 @@
 import { cleanup, configure } from '@testing-library/react';
 import { afterEach, beforeAll, beforeEach, vi } from 'vitest';
 import { forgetFailures } from '@/api/failures';
+import { forgetManners } from '@/api/ids';
 import { useEntries } from '@/components/overlay/overlay';
 import { useLock } from '@/components/signIn/Unlocked';
+import { useOpenScreens } from '@/navigation/screens';
 import { clearUnfinishedWork, eraseEntries } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { badgeService } from '@/session/badges';
@@ -34,6 +36,7 @@ beforeEach(() => {
   useLock.setState(useLock.getInitialState(), true);
   useToasts.setState([], true);
   useEntries.setState([], true);
+  useOpenScreens.setState([], true);
   freshCompany();
   const mine = ++running;
   vi.stubGlobal('fetch', async (url: string, init: RequestInit = {}) => {
@@ -51,6 +54,7 @@ afterEach(async () => {
   running++;
   cleanup();
   forgetFailures();
+  forgetManners();
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
   localStorage.clear();
