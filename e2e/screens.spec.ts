@@ -88,8 +88,6 @@ async function inspect(page: Page, devtools: CDPSession, name: string): Promise<
       window.axe.run(`[data-screen="${screen}"]`, {
         runOnly: ['wcag2a', 'wcag2aa'],
         resultTypes: ['violations'],
-        // Colours are checked where the look is defined; browsers make what scrolls reachable by key themselves.
-        rules: { 'color-contrast': { enabled: false }, 'scrollable-region-focusable': { enabled: false } },
       }),
     name,
   );

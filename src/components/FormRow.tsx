@@ -46,7 +46,8 @@ export const FormRow = ({ label, required, children, onPress, spoken, noArrow }:
   );
 };
 
-type Fact = readonly [label: string, value: ReactNode] | false | undefined;
+/** A back end may leave any label out. */
+type Fact = readonly [label: string | null | undefined, value: ReactNode] | false | undefined;
 /** Those that have a value. */
 const filled = (rows: readonly Fact[]) =>
   rows.flatMap((row) => (row && row[1] !== undefined && row[1] !== null && row[1] !== '' ? [row] : []));
@@ -55,14 +56,15 @@ const filled = (rows: readonly Fact[]) =>
 export const FactLines = ({ rows, className = 'block' }: { rows: readonly Fact[]; className?: string }) =>
   filled(rows).map(([label, value], place) => (
     <span key={place} className={className}>
-      {label}：{wholeDays(value)}
+      {label && `${label}：`}
+      {wholeDays(value)}
     </span>
   ));
 
 /** The label and value rows of a record; a row without a value stays away. */
 export const Facts = ({ rows }: { rows: readonly Fact[] }) => {
   const shown = filled(rows);
-  const width = shown.some(([label]) => label.length > 5) ? 'w-[6em]' : 'w-[5em]';
+  const width = shown.some(([label]) => label && label.length > 5) ? 'w-[6em]' : 'w-[5em]';
   return (
     <dl className="flex flex-col gap-2">
       {shown.map(([label, value], place) => (

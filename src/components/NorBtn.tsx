@@ -4,7 +4,7 @@ import { useOnePress } from './useOnePress';
 const looks = {
   main: 'bg-action text-on-action',
   plain: 'bg-fill text-ink',
-  danger: 'bg-alert-pale text-alert-deep',
+  danger: 'bg-alert-pale text-alert',
   light: 'bg-card text-ink',
 };
 

@@ -33,7 +33,8 @@ export const Page = ({ children, footer, top, onRefresh, className = '' }: PageP
   return (
     <>
       {top}
-      <main className="wide sides-0 min-h-0 flex-1 overflow-y-auto overscroll-contain">
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: where nothing stands in it to press, the keys scroll it all the same */}
+      <main tabIndex={0} className="wide sides-0 min-h-0 flex-1 overflow-y-auto overscroll-contain">
         {onRefresh ? (
           <PullToRefresh
             onRefresh={async () => setFailed(!(await refreshed(onRefresh)))}

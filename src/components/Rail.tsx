@@ -83,6 +83,10 @@ export const Rail = ({ sections, label = '分类', marked: given }: RailProps) =
       </nav>
       <div
         ref={box}
+        role="group"
+        aria-label={label}
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: the keys scroll it where nothing in it can be pressed
+        tabIndex={0}
         onScroll={follow}
         onPointerDown={() => (pressed.current = false)}
         onWheel={() => (pressed.current = false)}

@@ -1,8 +1,8 @@
 const tones = {
   waiting: 'bg-warm-pale text-warm',
   running: 'bg-picked text-link',
-  done: 'bg-good-pale text-good-deep',
-  refused: 'bg-alert-pale text-alert-deep',
+  done: 'bg-good-pale text-good',
+  refused: 'bg-alert-pale text-alert',
   withdrawn: 'bg-fill text-soft',
 };
 export type Tone = keyof typeof tones;

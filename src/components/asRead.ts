@@ -1,4 +1,4 @@
-import { ApiException, refusal } from '@/api/ApiException';
+import { refusal } from '@/api/ApiException';
 import { withTimePassed } from '@/api/answerTimes';
 import { somethingChanged } from '@/api/changes';
 import { tellFailure } from '@/api/failures';
@@ -7,6 +7,7 @@ import { translate } from '@/translations';
 import { differences } from '@/utils/content';
 import { ToastUtils } from '@/utils/toast';
 import { changesIn } from './changedByTime';
+import { known } from './known';
 
 export const CHANGED = '内容刚刚改过，请看过再处理';
 
@@ -19,43 +20,37 @@ export function changedMeanwhile() {
 }
 
 /**
- * Asks for what has to be known before something goes out. On a slow line the press shows at once that it works, and for
- * whoever has left its screen meanwhile nothing goes out.
+ * Loads again what has to be known before something goes out (`known`). On a slow line the press shows at once that it works.
  */
-export async function readAgain<Data>(load: () => Promise<Data>) {
-  const here = fromHere();
+export function readAgain<Data>(load: () => Promise<Data>, isLeft?: () => boolean) {
   const toast = ToastUtils.loading(translate('platform.loading'), 0);
-  return load().finally(() => {
-    ToastUtils.pass(toast);
-    if (here.isLeft()) throw new ApiException(ApiException.ERROR_LEFT);
-  });
+  return known(load, isLeft).finally(() => ToastUtils.pass(toast));
 }
 
 /** A clock that shows seconds has moved by then. */
 const TICK = 1100;
 
 /**
- * Which of several contents say something else `now` than when they were `read`, with so many seconds `passed` between;
- * `load` answers them once more, in the same order. What goes on by itself, or differs in every answer, is no change.
+ * Which of several contents say something else by now than when they were `read`; `load` answers them again, in the same
+ * order. What goes on by itself, or differs in every answer, is no change.
  */
-export async function changesLast(read: unknown[], now: unknown[], passed: number[], load: () => Promise<unknown[]>) {
+export async function changedSince(
+  read: unknown[],
+  load: () => Promise<unknown[]>,
+  isLeft = fromHere().isLeft,
+): Promise<boolean[]> {
+  const [now, passed] = await readAgain(() => withTimePassed(load), isLeft);
   const changes = read.map((each, place) => changesIn(each, now[place], passed));
   const all = changes.flat();
   if (!all.length) return read.map(() => false);
   const next = await readAgain(async () => {
     if (all.every(({ maybe }) => maybe)) await new Promise((done) => setTimeout(done, TICK));
     return load();
-  });
+  }, isLeft);
   return changes.map((each, place) => {
     const moving = new Set(differences(now[place], next[place]));
     return each.some((change) => !moving.has(change.place));
   });
-}
-
-/** Which of several contents say something else by now; `load` answers them again. */
-export async function changedSince(read: unknown[], load: () => Promise<unknown[]>): Promise<boolean[]> {
-  const [now, passed] = await readAgain(() => withTimePassed(load));
-  return changesLast(read, now, passed, load);
 }
 
 /**

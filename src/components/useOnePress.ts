@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { lostAnswers } from '@/api/failures';
 import { answerWasLost, isTooSoon, pressInVain, pressNow, useResting } from '@/navigation/presses';
+import { tellUnsent } from './known';
 
 /**
  * Runs a handler once at a time: while its promise is pending, further presses do nothing. When the answer to something it
@@ -21,8 +22,9 @@ export function useOnePress<Args extends unknown[]>(handler?: (...args: Args) =>
     setBusy(true);
     try {
       await work;
-    } catch {
-      // The handler has told the user.
+    } catch (error) {
+      // Of any other failure the handler has told the user.
+      tellUnsent(error);
     }
     running.current = undefined;
     setBusy(false);

@@ -1,9 +1,13 @@
 import { type DependencyList, useCallback, useReducer, useRef } from 'react';
+import { isSameContent } from '@/utils/content';
 
 /** As many earlier questions keep what was known of them: another tab, and back. */
 const KEPT = 8;
+/** An object or a list counts by what it says: each answer brings new ones. */
+const says = (one: unknown, other: unknown) =>
+  Object.is(one, other) || (typeof one === 'object' && typeof other === 'object' && isSameContent(one, other));
 export const isSame = (one: DependencyList, other: DependencyList) =>
-  one.length === other.length && one.every((value, index) => Object.is(value, other[index]));
+  one.length === other.length && one.every((value, index) => says(value, other[index]));
 
 export interface Question<Known> {
   deps: DependencyList;
@@ -18,7 +22,8 @@ export function useQuestion<Known>(deps: DependencyList, nothing: Known) {
   const asked = useRef<Question<Known>[]>([]);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   let question = asked.current.find((earlier) => isSame(earlier.deps, deps));
-  if (!question) {
+  if (question) question.deps = deps;
+  else {
     question = { deps, known: nothing };
     asked.current = [question, ...asked.current].slice(0, KEPT);
   }

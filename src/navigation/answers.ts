@@ -57,10 +57,10 @@ export function useAnswer<Name extends RouteName>() {
   const { answerTo } = (useRoute().params ?? {}) as { answerTo?: string };
   return useMemo(() => {
     const give = (answer: Answer<Name>) => {
-      // Whoever has left it doesn't want its answer any more.
-      if (isLeft()) return;
+      // Whoever has left it doesn't want its answer any more. Where nobody has asked, a choice leads nowhere.
+      if (isLeft() || !answerTo) return;
       back();
-      if (answerTo) tell(answerTo, answer);
+      tell(answerTo, answer);
     };
     /** Hands over what holds so far, and this screen stays open: whoever goes back keeps it. */
     const soFar = (answer: Answer<Name>) => answerTo && tell(answerTo, answer);

@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { describe, expect, it, vi } from 'vitest';
 import { costSystem } from '@/modules/cost/session';
 import { company, openScreen } from '@/test/sandbox';
+import { useToasts } from '@/utils/toast';
 import { applications } from '../../server/sandbox/attendance/applications';
 import { issuePass } from '../../server/sandbox/base/passes';
 import { PASSWORD } from '../../server/sandbox/base/people';
@@ -35,6 +36,8 @@ interface Work {
   press: () => Promise<unknown>;
   /** Whether it has happened, by what was sent. */
   isDone: (sent: string[]) => boolean;
+  /** What whoever has left hears of it. */
+  unsent: string | undefined;
 }
 const sends = (operation: string) => (sent: string[]) => sent.some((url) => url.includes(`/${operation}`));
 
@@ -49,6 +52,7 @@ const works: Record<string, Work> = {
     open: () => ['AuditDetail', { item: { id: waiting().id, type: 'Proposal' } }, 'leader'],
     press: () => press('同意'),
     isDone: sends('AuditProposal'),
+    unsent: '刚才的“同意”还没有提交',
   },
   'ticked rows': {
     open: () => ['Message'],
@@ -59,16 +63,19 @@ const works: Record<string, Work> = {
     },
     press: () => press('删除消息'),
     isDone: sends('DeleteMyMessages'),
+    unsent: expect.stringMatching(/^刚才的“删除 \d+ 条”还没有提交$/),
   },
   'a row’s key': {
     open: () => ['FKVisitorAuditList', undefined, 'leader'],
     press: () => press('一键通过'),
     isDone: sends('AuditInvitationRecord'),
+    unsent: '刚才的操作还没有提交',
   },
   'a form': {
     open: () => ['RWReportingWorkAuditListDetail', { item: { workId: '1' } }, 'leader'],
     press: () => press('确认审核'),
     isDone: sends('AuditWorkData'),
+    unsent: '刚才的内容还没有提交',
   },
   'a scanner': {
     open: () => ['FSMobileScanRechargeOrPay', { type: 2, price: '8' }, 'administrator'],
@@ -79,6 +86,7 @@ const works: Record<string, Work> = {
     },
     press: () => press('查找'),
     isDone: sends('ShoppingPay'),
+    unsent: '刚才的操作还没有提交',
   },
   'a sign-in besides': {
     open: () => ['CostConnection'],
@@ -87,10 +95,11 @@ const works: Record<string, Work> = {
     },
     press: () => press('登录'),
     isDone: () => !!costSystem.identity.token.get(),
+    unsent: undefined,
   },
 };
 
-describe.each(Object.entries(works))('%s', (_, { open, ready, press, isDone }) => {
+describe.each(Object.entries(works))('%s', (_, { open, ready, press, isDone, unsent }) => {
   it.each([
     ['sends nothing and opens nothing once its screen was left', true],
     ['sends what it is to send as long as somebody waits', false],
@@ -105,6 +114,8 @@ describe.each(Object.entries(works))('%s', (_, { open, ready, press, isDone }) =
     if (leaves) {
       fireEvent.click(await latest('button', '返回'));
       await waitFor(() => expect(NavigationService.currentRoute()).not.toBe(route));
+      // At once, not when the slow answer comes.
+      expect(useToasts.getState().find(({ kind }) => kind === 'info')?.content).toEqual(unsent);
     }
     const stands = NavigationService.currentRoute();
     await act(async () => line.go());

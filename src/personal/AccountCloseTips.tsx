@@ -1,5 +1,5 @@
 import { Card } from '@/components/Card';
-import { lostByLeaving } from '@/components/form/keptDraft';
+import { lostByLeaving } from '@/components/form/keptForm';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';

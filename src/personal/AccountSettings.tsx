@@ -1,6 +1,6 @@
 import { Bell, House, KeyRound, LocateFixed, LogOut, Palette, ShieldAlert, ShieldCheck, Type } from 'lucide-react';
 import { EntryList } from '@/components/EntryList';
-import { lostByLeaving } from '@/components/form/keptDraft';
+import { lostByLeaving } from '@/components/form/keptForm';
 import { ask } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { platform } from '@/platform/shell';

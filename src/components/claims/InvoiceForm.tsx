@@ -5,7 +5,7 @@ import type { Check } from '../form/faults';
 import type { Field, FieldGroup } from '../form/fields';
 import { RecordForm } from '../form/RecordForm';
 import { misfit } from '../form/typing';
-import type { Done } from '../form/useSending';
+import type { Done, Way } from '../form/ways';
 import { InvoicePicture } from './InvoicePicture';
 import { TotalRow, type Verification, VerifiedRow } from './InvoiceRows';
 import { dayIn, type Invoice, plainNumber } from './invoice';
@@ -40,6 +40,8 @@ interface InvoiceFormProps<Paper extends Invoice> {
   submitText?: string;
   /** Stores it, and answers the screen that asked. */
   send?: (invoice: Paper) => Promise<unknown>;
+  /** In place of `send`, as in any form. */
+  prepare?: Way<Paper>['prepare'];
   done?: Pick<Done<unknown>, 'toast' | 'emit'>;
 }
 
@@ -55,7 +57,7 @@ interface Draft extends Invoice {
  * it is only shown.
  */
 export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper>) {
-  const { initial, asks, recognise, verify, types, currency, more = [], readOnly, send, done } = props;
+  const { initial, asks, recognise, verify, types, currency, more = [], readOnly, send, prepare, done } = props;
   const bare = ({ reading, ...invoice }: Draft) =>
     ({ ...invoice, number: invoice.number && plainNumber(invoice.number) }) as unknown as Paper;
 
@@ -144,6 +146,7 @@ export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper
       }}
       submitText={props.submitText}
       send={async (draft) => send?.(bare(draft))}
+      prepare={prepare && ((draft) => prepare(bare(draft)))}
       done={{ ...done, list: 'nowhere' }}
     />
   );

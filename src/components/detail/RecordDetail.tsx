@@ -22,11 +22,13 @@ export interface Opening<Data> extends ActionKey<Data> {
 }
 
 /** A key that does something with the record. */
-export interface DeedKey<Data> extends ActionKey<Data>, Asked<Data>, Deed<Data> {
-  opens?: undefined;
-  /** Chooses people first, in the directory or in the picker `from`; `send` gets them. */
-  people?: { many?: boolean; from?: RouteName };
-}
+export type DeedKey<Data> = ActionKey<Data> &
+  Asked<Data> &
+  Deed<Data> & {
+    opens?: undefined;
+    /** Chooses people first, in the directory or in the picker `from`; `send` gets them. */
+    people?: { many?: boolean; from?: RouteName };
+  };
 
 export type DetailAction<Data> = Opening<Data> | DeedKey<Data>;
 

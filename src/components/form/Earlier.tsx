@@ -1,5 +1,5 @@
 import { NorBtn } from '../NorBtn';
-import type { Patch } from './useDraft';
+import type { Patch } from './turns';
 
 interface EarlierProps<Row, Draft> {
   /** The newest first. */

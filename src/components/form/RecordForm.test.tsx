@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { ApiException, refusal } from '@/api/ApiException';
 import { changing } from '@/api/changes';
+import { closeScreens } from '@/navigation/screens';
 import { speakFor } from '@/platform/shownPerson';
 import { clearUnfinishedWork } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
@@ -61,6 +62,8 @@ it('says at the field what is missing or wrong, until it is mended', async () =>
   renderScreen(Form);
   fill('天数', '4');
   await submit();
+  expect(said()).toBe('事由不能为空');
+  fill('事由', '  ');
   expect(said()).toBe('事由不能为空');
   expect(seen).toHaveBeenCalledOnce();
   fill('事由', '回家');
@@ -307,6 +310,36 @@ it('that failed at a question of its own, before anything went out, is simply se
   expect(send).toHaveBeenCalledOnce();
 });
 
+it('goes out with what had to be known first, and not at all once its page was left', async () => {
+  const answers: ((name: string) => void)[] = [];
+  const open = (key: string) =>
+    renderScreen(
+      () => (
+        <RecordForm
+          initial={{ reason: '回家' }}
+          groups={[]}
+          prepare={async ({ reason }) => {
+            const name = await new Promise<string>((answer) => void answers.push(answer));
+            return () => operation({ reason, name });
+          }}
+          done={{ list }}
+        />
+      ),
+      key,
+    );
+  open('left');
+  await submit();
+  await act(async () => closeScreens());
+  expect(told()).toBe('刚才的内容还没有提交');
+  await act(async () => answers[0]!('林晓梅'));
+  expect(send).not.toHaveBeenCalled();
+  document.body.replaceChildren();
+  open('stays');
+  await submit();
+  await act(async () => answers[1]!('林晓梅'));
+  expect(send.mock.calls).toEqual([[{ reason: '回家', name: '林晓梅' }]]);
+});
+
 it('says so when more was picked than the form takes', () => {
   expect(atMost(['a', 'b', 'c'], 2)).toEqual(['a', 'b']);
   expect(told()).toBe('最多 2 个');
@@ -414,17 +447,29 @@ describe('what was typed', () => {
     await act(async () => {});
     return field('事由').value;
   };
-  const sheet = { item: { liaisonId: '1', days: new Map([[2, 'b']]) } };
+  const sheet = { item: { liaisonId: '1' }, days: new Map([[2, 'b']]) };
   it.each<[string, object, object, string]>([
     ['outlives an expired session', {}, {}, '看病'],
     [
       'whoever asks for it, and in whatever order',
       { answerTo: 'a', ...sheet },
-      { item: { days: new Map([[2, 'b']]), liaisonId: '1' } },
+      { days: new Map([[2, 'b']]), item: { liaisonId: '1' } },
       '看病',
     ],
-    ['but not in the answer to another sheet', sheet, { item: { ...sheet.item, liaisonId: '2' } }, ''],
-    ['nor to what lies in a map', sheet, { item: { ...sheet.item, days: new Map([[3, 'b']]) } }, ''],
+    ['but not in the answer to another sheet', sheet, { ...sheet, item: { liaisonId: '2' } }, ''],
+    [
+      'but not about another kind of record',
+      { item: { id: '7', type: 'Trip' } },
+      { item: { id: '7', type: 'Leave' } },
+      '',
+    ],
+    [
+      'about the same record, whatever else it says by then',
+      { item: { id: '7', waitedMinutes: 3 } },
+      { item: { id: '7', waitedMinutes: 4, remark: '加急' } },
+      '看病',
+    ],
+    ['nor to what lies in a map', sheet, { ...sheet, days: new Map([[3, 'b']]) }, ''],
   ])('%s', async (_, before, after, left) => {
     expect(await expire(before, after)).toBe(left);
     await clearUnfinishedWork();
@@ -459,6 +504,26 @@ describe('what was typed', () => {
       await clearUnfinishedWork();
     },
   );
+
+  it('doesn’t keep the next form waiting while it is sent, and replaces nothing there when that fails', async () => {
+    let fail = () => {};
+    send.mockReturnValueOnce(new Promise((_, reject) => (fail = () => reject(refusal('这几天已经请过假')))));
+    const { unmount } = renderScreen(Form, 'first');
+    fill('事由', '看病');
+    await submit();
+    unmount();
+    const second = renderScreen(Form, 'second');
+    await act(async () => {});
+    fill('事由', '回家');
+    await act(async () => fail());
+    expect(field('事由').value).toBe('回家');
+    await submit();
+    expect(send.mock.calls).toEqual([[{ reason: '看病' }], [{ reason: '回家' }]]);
+    second.unmount();
+    renderScreen(Form, 'third');
+    await waitFor(() => expect(field('事由').value).toBe('看病'));
+    await clearUnfinishedWork();
+  });
 
   it('comes back with a warning when the page was lost while it sent, and only the same key repeats it', async () => {
     send.mockReturnValueOnce(new Promise(() => {}));

@@ -8,17 +8,17 @@ import { Reason } from '../Reason';
 import { useUnsavedChanges } from '../useUnsavedChanges';
 import { Fields } from './Fields';
 import type { FieldGroup } from './fields';
-import { type DraftOptions, type Patch, useDraft } from './useDraft';
-import { type MainWay, useSending, type Way } from './useSending';
+import type { Patch } from './turns';
+import { type FormOptions, useForm } from './useForm';
+import type { MainWay, Way } from './ways';
 
 type Part<Draft> = ReactNode | ((draft: Draft, patch: Patch<Draft>) => ReactNode);
 
-interface Content<Draft> extends DraftOptions<Draft> {
+interface Content<Draft> extends Omit<FormOptions<Draft>, keyof Way<Draft>> {
   /** The fields, card by card. */
   groups: FieldGroup<Draft>[];
   /** Says what the main key does. */
   submitText?: string;
-  /** Other ways to end the form, such as refusing or saving what is unfinished. Only their own `check` binds them. */
   others?: (Way<Draft> & { text: string; look: 'plain' | 'danger' })[];
   /** Stands over and under the cards. */
   top?: Part<Draft>;
@@ -34,18 +34,14 @@ type RecordFormProps<Draft> = Content<Draft> & MainWay<Draft>;
 /** A form by its description: rows, checks, one request for one press, and what happens after it. */
 export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) {
   const { groups, submitText = '提交', decides } = props;
-  const form = useDraft(props);
-  const { draft, failed, load, patch, change, hold } = form;
-  const { busy, ways, unsure, press, lookAt, faultOf } = useSending(props, form);
+  const { state, draft, failed, load, patch, ways, unsure, press, fault, look, isUnsaved, ...form } = useForm(props);
   const isOver = !!draft && typeof decides === 'function' && !decides(draft);
   const readOnly = props.readOnly || isOver;
-  useUnsavedChanges(form.isDirty && !readOnly && !busy);
+  useUnsavedChanges(isUnsaved && !readOnly);
 
-  if (failed) return <FailedView error={failed} onRetry={load} />;
+  if (state === 'failed' && failed) return <FailedView error={failed} onRetry={load} />;
   if (!draft) return <Bones className="p-3" />;
-  const fault = faultOf(draft);
   const sum = props.sum?.(draft);
-  const look = lookAt(draft);
   const draw = (part: Part<Draft>) => (typeof part === 'function' ? part(draft, patch) : part);
   const reason = (text: string) => <Reason className="basis-full px-1">{text}</Reason>;
   return (
@@ -86,8 +82,8 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
               <Fields
                 {...group}
                 draft={draft}
-                onChange={change}
-                hold={hold}
+                onChange={form.change}
+                hold={form.hold}
                 fault={fault}
                 stored={form.stored()}
                 readOnly={readOnly}

@@ -153,5 +153,8 @@ export interface FieldGroup<Draft = AnyDraft> {
   fields: Field<Draft>[];
 }
 
+/** Blanks alone say nothing. */
 export const isEmpty = (value: unknown) =>
-  value === undefined || value === null || value === '' || (Array.isArray(value) && !value.length);
+  value === undefined ||
+  value === null ||
+  (typeof value === 'string' ? !value.trim() : Array.isArray(value) && !value.length);

@@ -50,6 +50,19 @@ it('a changed record keeps its photos, gets the new ones and loses the dropped o
   expect(failed).toMatchObject({ message: '删除失败', isRefusal: true });
 });
 
+it('no file goes into a group without a name, and what has none needs no group', async () => {
+  const controlId = vi.fn(async () => '');
+  const uploadFileInfos = vi.fn(async () => []);
+  const away = { controlId, uploadFileInfos, delayFileInfo: async () => true };
+  const { uploadImageService, namedRoot } = renderHook(() => useControlId(away, '/erp')).result.current;
+  await expect(uploadImageService(photo('a.jpg'))).rejects.toThrow('暂时不能上传');
+  expect(uploadFileInfos).not.toHaveBeenCalled();
+  expect(await namedRoot([])).toBeUndefined();
+  // It is asked for again as soon as it is needed.
+  controlId.mockResolvedValue('group');
+  expect(await namedRoot([])).toMatchObject({ oldFkId: 'group' });
+});
+
 it('removes once what the person has removed, and nothing else, however late it arrives', async () => {
   const file = (id: string, groupName?: string) => ({ id, filePath: id, groupName });
   let arrive = (_: ReturnType<typeof file>[]) => {};

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { ApiException, refusal } from '@/api/ApiException';
+import { ApiException, goOnAfter, refusal, taken } from '@/api/ApiException';
 import {
   type FileGroups,
   type FilesRoot,
@@ -35,7 +35,10 @@ interface Group {
  *
  *     const { uploadImageService, filesRoot } = useControlId(AsmApiService, AppConfig.ERP_BASE_URL);
  *     { name: 'photos', label: '照片', kind: 'photos', upload: uploadImageService }
- *     send={async ({ photos, ...body }) => AsmApiService.save({ ...body, filesRoot: await filesRoot(photos, record) })}
+ *     prepare={async ({ photos, ...body }) => {
+ *       const root = await filesRoot(photos, record);
+ *       return () => AsmApiService.save({ ...body, filesRoot: root });
+ *     }}
  */
 export function useControlId<Stored extends GroupedFile>(
   service: FileGroups<Stored>,
@@ -51,10 +54,14 @@ export function useControlId<Stored extends GroupedFile>(
   });
   const controlId = () => {
     const { current } = group;
-    current.controlId ??= service.controlId().catch((error) => {
-      current.controlId = undefined;
-      throw error;
-    });
+    // Without its name the files would lie among those of everybody else who got none.
+    current.controlId ??= service
+      .controlId()
+      .then((id) => taken(id, '文件暂时不能上传，请稍后再试'))
+      .catch((error) => {
+        current.controlId = undefined;
+        throw error;
+      });
     return current.controlId;
   };
   /** Takes a file away, once: the service doesn't know it a second time. */
@@ -111,9 +118,16 @@ export function useControlId<Stored extends GroupedFile>(
       return work;
     },
     filesRoot,
-    /** The same for a service that wants the group named where the files stay as they are, too. */
-    namedRoot: async (...[kept, record = {}, groupNames]: Parameters<typeof filesRoot>) =>
-      (await filesRoot(kept, record, groupNames)) ??
-      filesRootOf(await beforeSending(controlId()), record.id, groupNames),
+    /**
+     * The same for a service that wants the group named where the files stay as they are, too. What has none goes out without
+     * it while no group can be had.
+     */
+    async namedRoot(...[kept = [], record = {}, groupNames]: Parameters<typeof filesRoot>) {
+      const root = await filesRoot(kept, record, groupNames);
+      if (root) return root;
+      const group = beforeSending(controlId());
+      const name = await (kept.length ? group : group.catch(goOnAfter));
+      return name ? filesRootOf(name, record.id, groupNames) : undefined;
+    },
   };
 }

@@ -1,7 +1,7 @@
 import { type Dispatch, type SetStateAction, useContext, useEffect, useRef, useState } from 'react';
 import { ScreenContext } from '@/navigation/screens';
 import { isSameContent } from '@/utils/content';
-import { keepDraft } from './keptDraft';
+import { keepForm } from './keptForm';
 
 /**
  * Like `useState`, for what somebody types or chooses where no form holds it: it comes back with its screen when the phone
@@ -16,8 +16,7 @@ export function usePersistedState<Value>(
 ): [Value, Dispatch<SetStateAction<Value>>, whileSending: (work: () => Promise<void>) => Promise<void>] {
   const route = useContext(ScreenContext);
   const [keeper] = useState(
-    () =>
-      route && keepDraft<{ value: Value }>({ ...route, key: `${route.key}/${name}`, name: `${route.name}/${name}` }),
+    () => route && keepForm<{ value: Value }>({ ...route, key: `${route.key}/${name}`, name: `${route.name}/${name}` }),
   );
   const [value, setValue] = useState(start);
   const latest = useRef(value);
@@ -26,13 +25,14 @@ export function usePersistedState<Value>(
     isChanged.current = true;
     latest.current = next instanceof Function ? next(latest.current) : next;
     setValue(() => latest.current);
-    if (!(start instanceof Function) && isSameContent(latest.current, start)) keeper?.drop();
-    else keeper?.save({ value: latest.current });
+    if (!(start instanceof Function) && isSameContent(latest.current, start)) void keeper?.save();
+    else void keeper?.save({ draft: { value: latest.current } });
   };
   useEffect(() => {
-    void keeper?.find().then((found) => {
-      if (found && !isChanged.current) setValue(() => (latest.current = found.draft.value));
-    });
+    // Whoever is quicker than the phone isn't overruled.
+    void keeper
+      ?.find(() => !isChanged.current)
+      .then((found) => found && setValue(() => (latest.current = found.draft.value)));
     return () => void keeper?.leave(answers);
   }, []);
   return [value, change, keeper?.whileSending ?? ((work) => work())];

@@ -256,6 +256,16 @@ it('a filter goes on with the day, also where the phone has dropped the page ove
   await waitFor(() => expect(asked).toHaveBeenLastCalledWith('2027-04-02', 'hot'));
 });
 
+it('a list without rows keeps its words while it is asked again', async () => {
+  const load = vi.fn(async (): Promise<string[]> => []);
+  renderScreen(() => <ListScreen<string> rowKey={String} row={String} load={load} empty="还没有公告" />);
+  await screen.findByText('还没有公告');
+  load.mockReturnValueOnce(new Promise(() => {}));
+  act(somethingChanged);
+  await waitFor(() => expect(load).toHaveBeenCalledTimes(2));
+  screen.getByText('还没有公告');
+});
+
 it('a filter sheet asks only by its key, keeps what was chosen in it, and takes an option back', async () => {
   const load = vi.fn(async (_: { search: string; state?: number; month?: string }) => ['a']);
   const options = [

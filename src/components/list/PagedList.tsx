@@ -89,7 +89,8 @@ export function PagedList<Row>({
   }, [canAsk, loadMore]);
 
   if (!rows.length) {
-    if (loading) return <Bones />;
+    // What had no row keeps its words while it is asked again.
+    if (loading && !ended) return <Bones />;
     if (failed) return <FailedView error={failed} onRetry={retry} />;
     return typeof empty === 'string' ? <EmptyView title={empty} /> : (empty ?? <EmptyView />);
   }

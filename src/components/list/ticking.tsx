@@ -3,7 +3,9 @@ import { tellFailure } from '@/api/failures';
 import type { HeaderButton } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { changedMeanwhile } from '../asRead';
+import { tellUnsent } from '../known';
 import { NorBtn } from '../NorBtn';
+import { wordsSent } from '../overlay/dialogs';
 import { BarSum, BottomBar, type Sum } from '../Page';
 import { Tick } from '../Tick';
 import { useOnePress } from '../useOnePress';
@@ -139,11 +141,13 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
         } else {
           const failed = await action.send(chosen, words === true ? '' : words);
           if (failed === false) return;
+          wordsSent(words);
           setMayBeGone(!!failed?.length);
           if (failed?.length) keep(failed);
           else leave(none);
         }
       } catch (error) {
+        tellUnsent(error, `刚才的“${action.text(chosen.length)}”`);
         tellFailure(error);
         setMayBeGone(true);
       }

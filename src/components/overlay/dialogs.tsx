@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react';
+import { onSessionEnd } from '@/api/session';
+import { frontScreen } from '@/navigation/screens';
 import { ChoiceSheet, type Choices } from './ChoiceSheet';
 import { show } from './overlay';
 import { Question, type QuestionWords } from './Question';
@@ -21,9 +23,29 @@ export const ask = async (title: ReactNode, words: QuestionWords) =>
 export const tell = (title: ReactNode, words: Pick<Partial<QuestionWords>, 'fact' | 'yes'> = {}) =>
   show<void>(({ answer, ...open }) => <Question {...words} {...open} single title={title} onYes={answer} />);
 
-/** Asks for a few words, such as the reason of a refusal; resolves with nothing when the user gives up. */
-export const askText = (title: string, options: TextOptions) =>
-  show<string>((props) => <TextQuestion {...options} {...props} title={title} />);
+/** What stands in the questions of each screen, until it was sent. */
+const written = new Map<string, string>();
+onSessionEnd(() => written.clear());
+/** These words have served: the next question begins without them. */
+export function wordsSent(sent: unknown) {
+  for (const [question, words] of written) if (words.trim() === sent) written.delete(question);
+}
+
+/**
+ * Asks for a few words, such as the reason of a refusal; resolves with nothing when the user gives up. What was written stands
+ * there again until the key of a record or row has sent it, or `wordsSent` says so.
+ */
+export function askText(title: string, { initial, onChange, ...options }: TextOptions) {
+  // The title may say how many rows it is about.
+  const question = `${frontScreen()?.key}/${options.yes}`;
+  const keep = (words: string) => {
+    written.set(question, words);
+    onChange?.(words);
+  };
+  return show<string>((props) => (
+    <TextQuestion {...options} {...props} title={title} initial={written.get(question) || initial} onChange={keep} />
+  ));
+}
 
 /** Offers several things; resolves with those that are ticked. What is chosen now, the `value`, is marked. */
 export const chooseMany = <Value,>(

@@ -146,3 +146,10 @@ it('still shows what was chosen before where nothing else is left to choose', as
   ));
   expect(await screen.findByRole('checkbox', { name: 'a' })).toBeTruthy();
 });
+
+it('stays open where nobody waits for its answer', async () => {
+  await openScreen('PGDeptSelectTree');
+  fireEvent.click((await screen.findAllByRole('radio'))[0]!);
+  await press('button', '选定');
+  expect(NavigationService.currentRoute()).toBe('PGDeptSelectTree');
+});

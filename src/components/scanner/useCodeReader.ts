@@ -4,7 +4,8 @@ import { NoDecoder, readBarcodes } from '@/platform/barcodes';
 import { type Camera, openCamera, willAskForCamera } from '@/platform/camera';
 import { pickFiles } from '@/platform/photos';
 import { SnackbarUtils, ToastUtils } from '@/utils/toast';
-import { askText } from '../overlay/dialogs';
+import { tellUnsent } from '../known';
+import { askText, wordsSent } from '../overlay/dialogs';
 import { useStillOpen } from '../useStillOpen';
 import { comeBack, noteRead, type Once, type ReadCodes, unreadIn } from './inView';
 import { seenIn } from './seenIn';
@@ -59,14 +60,16 @@ export function useCodeReader({ onCode, once }: CodeUse) {
     while (work.current) await work.current;
     if (!isStillOpen()) return true;
     noteRead(read, code);
-    work.current = (async () => latest.current.onCode(code, heldOn))().catch(() => false);
+    work.current = (async () => latest.current.onCode(code, heldOn))().catch((error) => {
+      tellUnsent(error);
+      return false;
+    });
     const isDone = (await work.current) !== false;
     work.current = undefined;
     return isDone;
   };
   /** The camera has read the one code of this stay. */
   const rests = useRef(false);
-  const typed = useRef<string>(undefined);
   const leftAt = useRef(0);
   useOnFocus(() => {
     comeBack(read, latest.current.once, Date.now() - leftAt.current);
@@ -158,8 +161,8 @@ export function useCodeReader({ onCode, once }: CodeUse) {
     },
     /** Takes a code that is typed in. */
     async typeIn() {
-      const code = await askText('请输入编码', { yes: '查找', no: '先不输入', initial: typed.current });
-      if (code) typed.current = (await hear(code)) ? undefined : code;
+      const code = await askText('请输入编码', { yes: '查找', no: '先不输入' });
+      if (code && (await hear(code))) wordsSent(code);
     },
   };
 }

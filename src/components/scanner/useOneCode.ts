@@ -13,7 +13,12 @@ export function useOneCode(take: (code: string) => Promise<boolean>) {
   return async (code: string) => {
     if (leaving.current) return;
     leaving.current = true;
-    leaving.current = await take(code).catch(() => false);
+    try {
+      leaving.current = await take(code);
+    } catch (error) {
+      leaving.current = false;
+      throw error;
+    }
     return leaving.current;
   };
 }

@@ -25,7 +25,7 @@ export default function BusinessLicenseIdentification() {
       initial={[{ photo: item?.businessLicenseImage, data: item?.businessLicenseData }]}
       submitText="保存"
       submit={([card]) => {
-        if (card?.data) answer({ businessLicenseData: card.data, businessLicenseImage: card.photo });
+        if (card?.data && answer.asked) answer({ businessLicenseData: card.data, businessLicenseImage: card.photo });
         else back();
       }}
     />

@@ -31,7 +31,7 @@ export default function CorporateIDCardAuthentication() {
       ]}
       submitText="保存"
       submit={([front, rear]) => {
-        if (front?.data)
+        if (front?.data && answer.asked)
           answer({
             cardFrontImage: front.photo,
             cardBackImage: rear?.photo,

@@ -28,19 +28,22 @@ export default function LLCustomerContactDetail() {
   /** What was signed last, and what was read before: another answer is signed anew. */
   const [signed, setSigned] = useState<{ sheet?: LiaisonSheet; picture: string }>();
   const read = useRef<LiaisonSheet>(undefined);
-  /** Stores the newest one; nothing is confirmed before. */
+  /** Stores the newest one: nothing is confirmed before. Where that fails, the one before stands. */
   const storing = useRef<Promise<typeof signed>>(undefined);
   const sign = useAsk('SignatureCapture', (picture) => {
     const { current: sheet } = read;
-    setSigned(undefined);
     const stored = LLApiService.UploadImgService(picture).then(
       ({ filePath }) => ({ sheet, picture: filePath }),
       (error) => void tellFailure(error),
     );
     storing.current = stored;
-    void stored.then((next) => storing.current === stored && setSigned(next));
+    void stored.then((next) => {
+      if (storing.current !== stored) return;
+      storing.current = undefined;
+      if (next) setSigned(next);
+    });
   });
-  const signatureOf = (sheet: LiaisonSheet, last = signed) =>
+  const signatureOf = (sheet: LiaisonSheet, last: typeof signed) =>
     last && isSameContent(answerIn(last.sheet ?? sheet), answerIn(sheet)) ? last.picture : undefined;
   const signing = (text: string, when: (sheet: LiaisonSheet) => boolean): DetailAction<LiaisonSheet> => ({
     text,
@@ -55,18 +58,17 @@ export default function LLCustomerContactDetail() {
     <RecordDetail<LiaisonSheet>
       load={() => LLApiService.GetDetailedToCustomer({ LiaisonId: params.item.liaisonId })}
       actions={[
-        signing('开始签字', (sheet) => !signatureOf(sheet)),
-        signing('重新签字', (sheet) => !!signatureOf(sheet)),
+        signing('开始签字', (sheet) => !signatureOf(sheet, signed)),
+        signing('重新签字', (sheet) => !!signatureOf(sheet, signed)),
         {
           text: '确认提交',
           when: canSign,
-          asks: async (sheet) => {
-            const picture = signatureOf(sheet, await storing.current);
-            if (!picture) ToastUtils.info('请先确认签字');
-            return picture;
+          prepare: async (sheet) => {
+            const signPictureUrl = signatureOf(sheet, storing.current ? await storing.current : signed);
+            if (!signPictureUrl) return void ToastUtils.info('请先确认签字');
+            const { liaisonId, projectId, projectName } = sheet;
+            return () => LLApiService.ConfirmAndSignLiaison({ liaisonId, signPictureUrl, projectId, projectName });
           },
-          send: ({ liaisonId, projectId, projectName }, signPictureUrl) =>
-            LLApiService.ConfirmAndSignLiaison({ liaisonId, signPictureUrl, projectId, projectName }),
           toast: '签字成功',
           close: 1,
         },
@@ -80,7 +82,7 @@ export default function LLCustomerContactDetail() {
             title={customerTitleOf(sheet)}
             notes={[dayOf(sheet.submitTime), dayOf(sheet.demandAuditTime), undefined, dayOf(sheet.endTime)]}
             state={state && <Status tone={state[0]}>{state[1]}</Status>}
-            signature={signatureOf(sheet) ?? sheet.signPictureUrl}
+            signature={signatureOf(sheet, signed) ?? sheet.signPictureUrl}
           />
         );
       }}

@@ -6,7 +6,8 @@ import { emit } from '@/events/bus';
 import { tell } from '@/navigation/answers';
 import { NavigationService } from '@/navigation/NavigationService';
 import { frontScreen } from '@/navigation/screens';
-import { company, openScreen } from '@/test/sandbox';
+import { company, openScreen, setMood } from '@/test/sandbox';
+import { useToasts } from '@/utils/toast';
 import { sheets } from '../../../server/sandbox/contactList';
 import { missingIn, type ReplyDraft, undoes } from './replies';
 
@@ -53,12 +54,29 @@ it('no verdict goes out about an answer that has changed meanwhile', async () =>
   await waitFor(() => expect(sheet.status).toBe(4));
 });
 
-it('a signature stands for the answers that its customer has read', async () => {
-  await openScreen('LLCustomerContactDetail', { item: { liaisonId: '3' } }, 'administrator');
-  await userEvent.click(await screen.findByRole('button', { name: '开始签字' }));
+/** Signs by a key, and comes back. */
+async function sign(key: string) {
+  await userEvent.click(await screen.findByRole('button', { name: key }));
   const { answerTo } = frontScreen()!.params as { answerTo: string };
   act(() => NavigationService.closeAbove('LLCustomerContactDetail'));
   await act(async () => tell(answerTo, new File(['a'], 'sign.jpg', { type: 'image/jpeg' })));
+}
+
+it('a signature stands until a second one is stored', async () => {
+  await openScreen('LLCustomerContactDetail', { item: { liaisonId: '3' } }, 'administrator');
+  await sign('开始签字');
+  await screen.findByRole('button', { name: '重新签字' });
+  setMood('error');
+  await sign('重新签字');
+  await waitFor(() => expect(useToasts.getState().some(({ kind }) => kind === 'show')).toBe(true));
+  setMood();
+  await userEvent.click(screen.getByRole('button', { name: '确认提交' }));
+  await waitFor(() => expect(sheets(company()).get('3').isSign).toBe(true));
+});
+
+it('a signature stands for the answers that its customer has read', async () => {
+  await openScreen('LLCustomerContactDetail', { item: { liaisonId: '3' } }, 'administrator');
+  await sign('开始签字');
   await screen.findByRole('button', { name: '重新签字' });
   const sheet = sheets(company()).get('3');
   sheet.liaisonDemandHandleList = sheet.liaisonDemandHandleList!.map((reply) => ({

@@ -5,7 +5,9 @@ import { useLock } from '@/components/signIn/Unlocked';
 import { AppConfig } from '@/config/AppConfig';
 import { PGApiService } from '@/modules/taskDispatch/public';
 import { VOID } from '@/modules/taskDispatch/records';
+import { tell } from '@/navigation/answers';
 import { NavigationService } from '@/navigation/NavigationService';
+import { frontScreen } from '@/navigation/screens';
 import { company, openScreen, setMood, signIn } from '@/test/sandbox';
 import { totalOf } from '@/utils/money';
 import { normalized } from '@/utils/normalized';
@@ -154,6 +156,35 @@ it('a contract is agreed to as it was read, also one whose record has no id', as
   await agree();
   await press('提交签署');
   await waitFor(() => expect(contract.contractStatus).toBe('PENDING_MANAGEMENT_REVIEW'));
+});
+
+it('nobody signs a contract whose page they have left while the signature was still on its way', async () => {
+  await signIn();
+  await salarySystem.identity.signIn('20418', PASSWORD);
+  await SalaryApiService.getContractSign({ id: '20418-1' });
+  const contract = company().state('contracts-20418', (): ContractText[] => [])[0]!;
+  await openScreen('ContractSignDetail', { id: '20418-1' });
+  let arrive = () => {};
+  const arrival = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  const real = fetch;
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (url.includes('/objects/')) await arrival;
+    return real(url, init);
+  });
+  fireEvent.click(await screen.findByRole('button', { name: '点击此处签名' }));
+  await waitFor(() => expect(current()).toBe('SignaturePage'));
+  const { answerTo } = frontScreen()!.params as { answerTo: string };
+  act(() => NavigationService.closeAbove('ContractSignDetail'));
+  await act(async () => tell(answerTo, drawn()));
+  fireEvent.click(await screen.findByRole('checkbox', { name: /已阅读并同意/ }));
+  await press('提交签署');
+  await back();
+  await screen.findByText('刚才的“提交签署”还没有提交');
+  await act(async () => arrive());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 300)));
+  expect(contract.contractStatus).toBe('SIGNING');
 });
 
 it('pays out what the works have reckoned', async () => {

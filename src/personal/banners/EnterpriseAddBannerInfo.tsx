@@ -70,7 +70,7 @@ async function loadBanner({ id }: Banner): Promise<Draft> {
 /** Makes a banner from a template with words of its own, or from a photo. */
 export default function EnterpriseAddBannerInfo() {
   const { item, tabIndex = 0 } = useScreen<'EnterpriseAddBannerInfo'>().params;
-  const send = async (draft: Draft) => {
+  const prepare = async (draft: Draft) => {
     const place = draft.tabIndex === 0 ? chosenIn(draft)?.place : undefined;
     const form = object2FormData({
       Id: item?.id,
@@ -81,7 +81,7 @@ export default function EnterpriseAddBannerInfo() {
       Content: draft.content,
       file: await pictureOf(draft),
     });
-    await BaseApiService.CreatOrUpdateBanner(form);
+    return () => BaseApiService.CreatOrUpdateBanner(form);
   };
   return (
     <RecordForm<Draft>
@@ -114,7 +114,7 @@ export default function EnterpriseAddBannerInfo() {
       ]}
       check={bannerFault}
       submitText={translate('platform.save_btn')}
-      send={send}
+      prepare={prepare}
       done={{
         toast: '保存成功',
         emit: AppEventNames.CREATE_OR_UPDATE_BANNER,

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { ApiException } from '@/api/ApiException';
 import { changedBelow } from '@/api/changes';
 import { jobSignInState, signInForJob, tellJobSignIn } from '@/api/jobSignIn';
@@ -42,7 +41,6 @@ export default function AsmMyJobDetail() {
   const { params, back } = useScreen<'AsmMyJobDetail'>();
   const { preData, status } = params;
   const { id } = preData;
-  const reason = useRef('不通过');
   const askSignIn = useAsk('WorkOutsideSignRedesign', async (signIn) => {
     // The mode and the order can be changed there.
     if (signIn.dispatchId !== id) return void SnackbarUtils.show('打卡成功，但选的不是这张工单');
@@ -59,15 +57,12 @@ export default function AsmMyJobDetail() {
     });
   const askReason = () =>
     askText('拒绝这张工单', {
-      initial: reason.current,
+      initial: '不通过',
       placeholder: '请输入拒绝理由…',
       required: '请输入拒绝理由',
       yes: '确认拒绝',
       no: '先不拒绝',
       danger: true,
-      onChange: (text) => {
-        reason.current = text;
-      },
     });
   const toDo: DetailAction<Shown>[] = [
     {

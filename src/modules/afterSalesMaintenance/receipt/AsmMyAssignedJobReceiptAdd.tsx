@@ -24,19 +24,20 @@ export default function AsmMyAssignedJobReceiptAdd() {
     [],
   );
 
-  const save = (commitAndWaiting: typeof HOLD | typeof SUBMIT) => async (draft: ReceiptDraft) => {
+  const saving = (commitAndWaiting: typeof HOLD | typeof SUBMIT) => async (draft: ReceiptDraft) => {
     const { id, photos, signature, files } = draft;
     const { productId, productCode, productName, productSpec, productBarCode } = draft;
     const { faultTypeId, faultTypeName, faultMemo, handleMemo, isOverdue = false, isNeedMat = false } = draft;
     const signed = signature instanceof File ? await uploaded(signature, uploadSignature) : signature;
-    return AsmApi.editReceipt({
+    const receipt = {
       ...{ commitAndWaiting, id, jobId: preData.id },
       ...{ productId, productCode, productName, productSpec, productBarCode },
       ...{ faultTypeId, faultTypeName, faultMemo, handleMemo, isOverdue, isNeedMat },
       ...amountsOf(draft),
       // A signature that was replaced leaves here, before the receipt takes the new one.
       uploadFiles: await uploadFiles([...photos, signed], { id, files }, 'file,sign'),
-    });
+    };
+    return () => AsmApi.editReceipt(receipt);
   };
   return (
     <RecordForm<ReceiptDraft>
@@ -46,12 +47,12 @@ export default function AsmMyAssignedJobReceiptAdd() {
       groups={groups}
       sum={(draft) => ({ value: <Yuan value={totalOf(draft) / 100} className="type-22" />, note: '总金额' })}
       asks={async ({ signature }) => !!signature || ask('客户还没有签字，提交回执？', unsigned)}
-      send={save(SUBMIT)}
+      prepare={saving(SUBMIT)}
       others={[
         {
           text: '暂存',
           look: 'plain',
-          send: save(HOLD),
+          prepare: saving(HOLD),
           done: { toast: '暂存成功', list: () => void push('AsmMyAssignedJobReceiptDetail', { preData }) },
         },
       ]}

@@ -21,21 +21,22 @@ export default function AsmRepairAppointmentAdd() {
     ...(preData && taken(await loadRequest(preData.id), '记录不存在或已被删除')),
     ...(qrcode && (await productOf(qrcode).catch(() => ({})))),
   });
-  const save = (commitAndWaiting: typeof HOLD | typeof SUBMIT) => async (draft: RequestDraft) => {
+  const saving = (commitAndWaiting: typeof HOLD | typeof SUBMIT) => async (draft: RequestDraft) => {
     const { id, photos, files, cusShortName, cusContactName, cusContactPhone, cusAddress, memo } = draft;
     const { productId, productName, productCode, productSpec, productBarCode } = draft;
-    return AsmApi.editApply({
+    const request = {
       ...{ commitAndWaiting, id, cusShortName, cusName: cusShortName, cusContactName, cusContactPhone, cusAddress },
       ...{ productId, productName, productCode, productSpec, productBarCode, memo },
       uploadFiles: await uploadFiles(photos, { id, files }),
-    });
+    };
+    return () => AsmApi.editApply(request);
   };
   return (
     <RecordForm<RequestDraft>
       changes={!!preData}
       initial={open}
       groups={groups}
-      send={save(SUBMIT)}
+      prepare={saving(SUBMIT)}
       others={[
         {
           text: '暂存',
@@ -45,7 +46,7 @@ export default function AsmRepairAppointmentAdd() {
             const fault = firstFault(groups, draft);
             return fault?.field ? { [fault.field]: fault.text } : undefined;
           },
-          send: save(HOLD),
+          prepare: saving(HOLD),
         },
       ]}
       done={{

@@ -113,7 +113,7 @@ const Head = ({ view }: { view: ApprovalView }) => {
 
 /** What looks wrong about a document, in red. */
 export const RiskStrip = ({ risk, note }: { risk: string; note?: string }) => (
-  <p className="type-13 mt-2 flex flex-wrap gap-x-2 rounded-m bg-alert-pale px-3 py-2 text-left text-alert-deep">
+  <p className="type-13 mt-2 flex flex-wrap gap-x-2 rounded-m bg-alert-pale px-3 py-2 text-left text-alert">
     <span className="flex flex-1 basis-[10em] gap-1.5">
       <CircleAlert aria-hidden className="box-16 mt-px" />
       {risk}

@@ -107,7 +107,7 @@ export function AdministrativeRequestPage({ kind }: { kind: RequestKind }) {
     known.catch(() => carried.delete(attachmentId));
     return known;
   };
-  const send = async (draft: RequestDraft) => {
+  const prepare = async (draft: RequestDraft) => {
     const files = await Promise.all((draft.files as (CarriedFile | RegisteredFile)[]).map(registered));
     const { submit, fields } = kind.send(draft);
     const request = {
@@ -117,7 +117,7 @@ export function AdministrativeRequestPage({ kind }: { kind: RequestKind }) {
       ...fields,
       attachmentIds: files.map(({ attachmentId }) => attachmentId),
     };
-    await submit({ clientRequestId: idOf(request), ...request });
+    return () => submit({ clientRequestId: idOf(request), ...request });
   };
 
   return (
@@ -147,7 +147,7 @@ export function AdministrativeRequestPage({ kind }: { kind: RequestKind }) {
           check={kind.check}
           sum={({ lines }) => (lines.length > 1 ? { value: yuan(supplyTotal(lines)), note: '合计金额' } : undefined)}
           submitText="提交申请"
-          send={send}
+          prepare={prepare}
           done={{
             toast: `${kind.name}提交成功`,
             list: () => void push('ApplyList', { tab: kind.businessType }),

@@ -4,7 +4,7 @@ import { expect, it, vi } from 'vitest';
 import type { AttachedSign } from '@/api/kqRecords';
 import { NavigationService, routesReady } from '@/navigation/NavigationService';
 import { listenTo } from '@/test/listenTo';
-import { company, openScreen } from '@/test/sandbox';
+import { company, openScreen, setMood } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
 import { applications } from '../../../../server/sandbox/attendance/applications';
 import { applicationGroups } from './ApplicationCenter';
@@ -42,6 +42,13 @@ it('one asks to void an approved application, and says why', async () => {
   await openScreen('ApplyDetail', { type: 'OverWork', item: { id: passed.id }, title: '加班单' });
   await press('申请作废');
   await userEvent.type(await screen.findByRole('textbox', { name: '作废原因' }), '改期了');
+  setMood('refuse');
+  await press('申请作废');
+  await waitFor(() => expect(screen.queryByRole('textbox', { name: '作废原因' })).toBeNull());
+  setMood();
+  // What failed doesn't want to be written again.
+  await press('申请作废');
+  await screen.findByDisplayValue('改期了');
   await press('申请作废');
   await waitFor(() => expect(passed).toMatchObject({ status: 'WaitingInvalid', auditReason: '改期了' }));
 });

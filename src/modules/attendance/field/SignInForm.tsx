@@ -10,6 +10,7 @@ import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import { insist } from '@/platform/code';
+import { companyToday } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
 import { FieldSignApi } from './api';
 import { type Here, SignPlace } from './SignPlace';
@@ -49,7 +50,11 @@ async function open(kind: SignInKind, { isTaskMode, crmPlanItem, asmTaskItem }: 
     tenantGuID,
     travelModes,
     isTaskMode: mode ?? KQConstants.WORK_OUT_SIDE_MODE.customer,
-    selectedCustomerItem: crmPlanItem && { id: crmPlanItem.dispatchId, title: crmPlanItem.content },
+    selectedCustomerItem: crmPlanItem && {
+      id: crmPlanItem.dispatchId,
+      title: crmPlanItem.content,
+      date: crmPlanItem.date,
+    },
     selectedTaskItem: asmTaskItem && { jobId: asmTaskItem.id, projectName: asmTaskItem.serviceType },
     lastSignLocation: lastSign?.signTime
       ? { ...lastSign, latitude: Number(lastSign.latitude), longitude: Number(lastSign.longitude) }
@@ -62,11 +67,9 @@ async function open(kind: SignInKind, { isTaskMode, crmPlanItem, asmTaskItem }: 
 /** The form fetches it as it opens: what is missing then is missed before anybody has filled it in. */
 const visitsCode = () => insist(() => import('@/modules/crm/public'));
 
-/** Begins the visit of a plan in the CRM. A day travels well: the screen knows it after a page reload too. */
-const clocksOn =
-  (date: string): SignInCallers['submitCrmClock'] =>
-  async (record) =>
-    (await visitsCode()).submitWorkPlanClock({ ...record, date });
+/** Begins the visit of a plan in the CRM, on the plan's own day. */
+const clockVisit: SignInCallers['submitCrmClock'] = async (record, { date = companyToday() }) =>
+  (await visitsCode()).submitWorkPlanClock({ ...record, date });
 
 const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
   {
@@ -142,7 +145,7 @@ export function SignInForm({ kind, params }: { kind: SignInKind; params: SignInP
     if (date) void visitsCode();
   }, [date]);
   const { unsure, signIn } = useSignIn(kind, {
-    submitCrmClock: date ? clocksOn(date) : undefined,
+    submitCrmClock: date ? clockVisit : undefined,
     ...params,
     returnCallBack: answer.asked ? answer : undefined,
   });

@@ -95,6 +95,7 @@ it('a new customer begins with the place, and shows up in the list behind', asyn
 it('a new customer whose answer was lost is looked for over the form, and chosen there', async () => {
   await openScreen('WorkOutsideSelectCustomer', {
     locationData: { companyName: '蓝湾包装厂', companyAddress: '北塘路' },
+    answerTo: 'form',
   });
   await press('添加客户');
   await press(/^所属行业/);

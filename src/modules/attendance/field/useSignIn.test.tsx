@@ -89,13 +89,16 @@ it('tells the others, the day track included, and hands the visit back', async (
 
 it('clocks a plan in the CRM once, however many tries the sign-in takes', async () => {
   const submitCrmClock = vi.fn(async () => true);
-  const { press } = form({ submitCrmClock });
+  const { press: pressWith } = form({ submitCrmClock });
+  const plan = { id: '8', title: '回访', date: '2027-03-05' };
+  const press = () => pressWith({ selectedCustomerItem: plan });
   setMood('refuse');
   expect(await press()).toBe(false);
   await screen.findByText('您没有这项权限，请联系管理员');
   setMood();
   expect(await press()).toBe(true);
-  expect(submitCrmClock).toHaveBeenCalledOnce();
+  // On the day of the plan that was chosen, whichever the form was opened with.
+  expect(submitCrmClock).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ dispatchId: '8' }), plan);
   expect(arrived()).toHaveLength(1);
 });
 

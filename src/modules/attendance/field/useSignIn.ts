@@ -18,8 +18,8 @@ import { recordOf, tellVisit, type Visit, type VisitRecord } from './visit';
 export interface SignInCallers {
   /** Asked before anything is sent for a plan; a rejection ends the sign-in. */
   beforeAttendanceSubmit?: (plan: CrmPlan) => Promise<unknown>;
-  /** Clocks the plan in the CRM; a rejection or "false" ends the sign-in. */
-  submitCrmClock?: (record: VisitRecord) => Promise<unknown>;
+  /** Clocks the chosen plan in the CRM; a rejection or "false" ends the sign-in. */
+  submitCrmClock?: (record: VisitRecord, plan: CrmPlan) => Promise<unknown>;
   /** Hears of the visit in place of the back end behind its mode. */
   returnCallBack?: (record: VisitRecord) => void;
 }
@@ -72,7 +72,7 @@ export function useSignIn(kind: SignInKind, callers: SignInCallers) {
     const way = await whileSaying('路径规划中，请稍候', () => kind.way(start!, location!), true);
     stopIfLeft();
     if (plan && submitCrmClock && !clockedPlans.current.has(plan.id)) {
-      await agree(() => submitCrmClock(record), 'CRM 打卡失败，请重试');
+      await agree(() => submitCrmClock(record, plan), 'CRM 打卡失败，请重试');
       clockedPlans.current.add(plan.id);
     }
     sent.current = { visit, record };

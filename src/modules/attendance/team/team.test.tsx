@@ -117,6 +117,12 @@ it('the filter insists on a department and a day', async () => {
   await screen.findByRole('button', { name: /^3月8日 ?注塑车间/ });
   await screen.findByRole('button', { name: '赵海涛' });
   expect(screen.queryByRole('button', { name: '林晓梅' })).toBeNull();
+  // Asked again, it stands where it stood.
+  await act(async () => {
+    somethingChanged();
+    await new Promise((done) => setTimeout(done, 300));
+  });
+  screen.getByRole('button', { name: /^3月8日 ?注塑车间/ });
 });
 
 it.each([

@@ -68,12 +68,12 @@ export default function DocumentDetail() {
         {
           text: '提交',
           when: (shown) => isOpen(shown) && isNew(shown),
-          send: async ({ order }) => {
+          prepare: async ({ order }) => {
             // The rows of a claim may leave a rate out.
             const unclear = (order.expenses ?? []).filter((expense) => rateFault([expense]));
             const fault = rateFault(await inFull(unclear.map(expenseId)));
             if (fault) throw refusal(fault);
-            return ReimbursementApi.submitOrder({ id });
+            return () => ReimbursementApi.submitOrder({ id });
           },
           toast: '已提交，等待审批',
         },

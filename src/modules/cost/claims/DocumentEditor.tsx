@@ -1,6 +1,6 @@
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
-import type { Patch } from '@/components/form/useDraft';
+import type { Patch } from '@/components/form/turns';
 import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
+import { known } from '@/components/known';
 import { money } from '@/components/Yuan';
 import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
@@ -102,7 +103,7 @@ export default function ExpenseEditor() {
       submitText={id ? '保存' : '记下'}
       // Once it has been created, another try changes it: it must not be noted twice.
       sendParts={async (draft, patch) => {
-        const body = await bodyOf(draft);
+        const body = await known(() => bodyOf(draft));
         const stored = draft.id ?? (await ExpenseApi.createExpense(body));
         if (draft.id) await ExpenseApi.updateExpense(body);
         else patch({ id: stored });

@@ -27,14 +27,14 @@ export default function InvoiceEditor() {
         taxAmount: cents(taxAmount) > cents(total) ? '税额不能超过发票金额' : undefined,
       })}
       submitText="保存发票"
-      send={async (paper) => {
+      prepare={async (paper) => {
         const typed = { ...invoice, ...invoiceOf(paper) };
         const { invoiceNo, invoiceAmount, invoiceDate } = typed;
         if (invoiceNo !== plainNumber(invoice?.invoiceNo)) {
           const { duplicated, usedBy } = await ExpenseApi.checkInvoice({ invoiceNo, invoiceAmount, invoiceDate });
           if (duplicated) throw refusal(['发票号码已被使用', many(usedBy).join('、')].filter(Boolean).join('：'));
         }
-        answer(typed);
+        return () => answer(typed);
       }}
     />
   );

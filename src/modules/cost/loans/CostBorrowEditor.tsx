@@ -81,9 +81,9 @@ export default function CostBorrowEditor() {
         reason: reason.trim() ? undefined : '请填写借款金额和借款事由',
       })}
       submitText="保存借款单"
-      send={async ({ amount, reason, expectedRepayDate, project, settlementType, account, memo }) => {
+      prepare={async ({ amount, reason, expectedRepayDate, project, settlementType, account, memo }) => {
         const { userId, userName } = await costPerson();
-        return LoanApi.createBorrowOrder({
+        const loan = {
           borrowUserId: userId,
           borrowUserName: userName,
           borrowAmount: cents(amount) / 100,
@@ -93,7 +93,8 @@ export default function CostBorrowEditor() {
           settlementType,
           paymentAccountId: account?.id ?? '',
           remark: memo,
-        });
+        };
+        return () => LoanApi.createBorrowOrder(loan);
       }}
       done={{
         toast: '借款单已保存',

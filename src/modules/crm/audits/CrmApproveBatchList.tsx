@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { askText } from '@/components/overlay/dialogs';
@@ -17,7 +16,6 @@ const ways = [
 export default function CrmApproveBatchList() {
   const { back } = useScreen();
   /** What was written stays for another try. */
-  const written = useRef<Record<string, string>>({});
   return (
     <ListScreen<AuditRecord, AuditFilter>
       size={10}
@@ -39,8 +37,7 @@ export default function CrmApproveBatchList() {
               yes: verb,
               danger: !isPass,
               required: '请写明意见',
-              initial: written.current[verb] ?? opinion,
-              onChange: (text) => (written.current[verb] = text),
+              initial: opinion,
             }),
           async send(records, remark) {
             const businessIds = records.map(({ businessId }) => businessId);

@@ -54,9 +54,9 @@ export default function CrmFollowRecord() {
         { fields: remindFields },
       ]}
       submitText="保存"
-      send={async ({ contacts = [], way, person, photos = [], ...typed }) => {
+      prepare={async ({ contacts = [], way, person, photos = [], ...typed }) => {
         const root = await filesRoot(photos);
-        return ContactApi.androidCreateRelateRecord({
+        const record = {
           reporterDate: typed.reporterDate,
           customerId: customer.id,
           customerName: customer.name,
@@ -71,7 +71,8 @@ export default function CrmFollowRecord() {
           contactList: contacts.map(({ id, text }) => ({ operId: id, operName: text })),
           filesRoot: root && { ...root, time: companyNow() },
           ...remindBody(typed),
-        });
+        };
+        return () => ContactApi.androidCreateRelateRecord(record);
       }}
       done={{
         toast: '添加成功',

@@ -51,7 +51,7 @@ export default function TrackStakeholderAdd() {
         },
       ]}
       submitText="保存"
-      send={async ({
+      prepare={async ({
         contactName,
         position,
         tags = [],
@@ -59,8 +59,8 @@ export default function TrackStakeholderAdd() {
         isMain = false,
         isGroupShared = false,
         ...typed
-      }) =>
-        ContactApi.customerContactAdd({
+      }) => {
+        const contact = {
           ...typed,
           name: contactName,
           isMain,
@@ -75,8 +75,9 @@ export default function TrackStakeholderAdd() {
           selectObjects,
           picUrl: (photos[0] as Uploaded | undefined)?.filePath,
           uploadFiles: await filesRoot(photos),
-        })
-      }
+        };
+        return () => ContactApi.customerContactAdd(contact);
+      }}
       done={{
         toast: '添加成功',
         list: () => {

@@ -226,11 +226,11 @@ export default function CustomerAdd() {
           patch(placeAtPoint(draft.place));
         }
       }}
-      send={async (draft) => {
+      prepare={async (draft) => {
         await filesRoot(draft.photos);
         const body = customerBody(draft, !!latentItem);
-        if (latentItem) return CustomerApi.potentialCustomer({ id: latentItem.id, customerEdit: body });
-        return id ? CustomerApi.customerInfo2(body) : CustomerApi.customerInfo(body);
+        if (latentItem) return () => CustomerApi.potentialCustomer({ id: latentItem.id, customerEdit: body });
+        return () => (id ? CustomerApi.customerInfo2(body) : CustomerApi.customerInfo(body));
       }}
       done={{
         toast: id ? '编辑成功' : latentItem ? '转客户成功' : '添加成功',

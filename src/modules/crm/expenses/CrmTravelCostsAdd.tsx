@@ -66,11 +66,13 @@ export default function CrmTravelCostsAdd() {
       ]}
       check={({ amount }) => (cents(amount) ? undefined : { amount: '请输入报销金额' })}
       submitText="确定"
-      send={async (draft) => {
+      prepare={async (draft) => {
         // The service knows from the sign-in who claims.
         const me = await whoAmI().catch(goOnAfter);
-        isTaken.current = true;
-        answer(itemOf(draft, me ? { applicantId: me.id, applicantName: me.realName } : item));
+        return () => {
+          isTaken.current = true;
+          answer(itemOf(draft, me ? { applicantId: me.id, applicantName: me.realName } : item));
+        };
       }}
       done={{ list: 'nowhere' }}
     />

@@ -70,7 +70,7 @@ const joined = (people: Chosen[] = [], field: 'id' | 'text') => people.map((pers
 export default function CrmGiftRegistrationAdd() {
   const { id } = useScreen<'CrmGiftRegistrationAdd'>().params;
   const { uploadImageService, namedRoot } = useControlId();
-  const send = async ({ customer, receivers, sender, photos = [], stored, ...typed }: GiftDraft) => {
+  const prepare = async ({ customer, receivers, sender, photos = [], stored, ...typed }: GiftDraft) => {
     const body = {
       id: id ?? '',
       givDate: typed.givDate,
@@ -89,7 +89,7 @@ export default function CrmGiftRegistrationAdd() {
       uploadFiles: await namedRoot(photos, { id, files: stored }),
       isCommit: true as const,
     };
-    return id ? GiftApi.giftRegistrationEdit(body) : GiftApi.giftRegistrationAdd(body);
+    return () => (id ? GiftApi.giftRegistrationEdit(body) : GiftApi.giftRegistrationAdd(body));
   };
   return (
     <RecordForm<GiftDraft>
@@ -148,7 +148,7 @@ export default function CrmGiftRegistrationAdd() {
         { title: '备注', fields: [{ name: 'remark', label: '备注', kind: 'memo', max: 500 }] },
       ]}
       submitText="提交审批"
-      send={send}
+      prepare={prepare}
       done={{
         toast: id ? '伴手礼登记编辑成功' : '伴手礼登记新增成功',
         list: ({ givDate }) => void push('CrmGiftRegistrationList', { day: givDate }),

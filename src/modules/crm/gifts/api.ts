@@ -13,7 +13,7 @@ interface GiftQuery {
   endGivDate?: string;
 }
 type GiftBody = Omit<Gift, 'auditStatus' | 'auditStatusSrt' | 'giftPictures'> & {
-  uploadFiles: FilesRoot;
+  uploadFiles?: FilesRoot;
   isCommit: true;
 };
 

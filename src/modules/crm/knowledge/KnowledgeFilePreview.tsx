@@ -51,6 +51,10 @@ export const KnowledgeFilePreview = ({ visible, answer, files, initialIndex }: K
       </div>
       <div
         ref={pager}
+        role="group"
+        aria-label="资料"
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: the keys turn to the next one
+        tabIndex={0}
         onScroll={({ currentTarget: { scrollLeft, clientWidth } }) => setIndex(Math.round(scrollLeft / clientWidth))}
         className="flex min-h-0 flex-1 snap-x snap-mandatory overflow-x-auto [scrollbar-width:none]"
       >

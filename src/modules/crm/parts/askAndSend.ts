@@ -15,7 +15,7 @@ export async function askAndSend<Answer>(
       await send(answer);
       return true;
     } catch (error) {
-      if (!(error instanceof ApiException)) throw error;
+      if (!(error instanceof ApiException) || error.isOthers) throw error;
       answer = await ask(answer, error.mayHaveArrived);
     }
   return false;

@@ -40,7 +40,7 @@ interface VisitRecord {
   }[];
   hours?: string;
   reporterDate: string;
-  filesRoot: FilesRoot;
+  filesRoot?: FilesRoot;
   isNextRemind: boolean;
   nextRemindTime?: string;
   nextRemindContent?: string;

@@ -33,7 +33,8 @@ export function usePlanClock() {
         if (isStillOpen()) openSignIn(plan, date);
       }
     } catch (error) {
-      if (!isStillOpen()) return;
+      // Whoever has left wants nothing opened any more, but hears that they aren't signed out.
+      if (!isStillOpen() && !plan.isClocked) return;
       ToastUtils.fail((error as Error).message || '打卡操作失败，请重试');
       // Somebody may have changed the plan: it is shown as it is now.
     }

@@ -49,7 +49,7 @@ export const MatchedCustomerModal = ({ onClose, onClaimed }: { onClose: () => vo
       footer={
         <>
           {result && (
-            <p role="alert" className="type-15 basis-full font-semibold text-alert-deep">
+            <p role="alert" className="type-15 basis-full font-semibold text-alert">
               {result}
             </p>
           )}

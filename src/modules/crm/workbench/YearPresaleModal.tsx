@@ -73,7 +73,7 @@ export const YearPresaleModal = ({ year, onClose, onSaved }: YearPresaleModalPro
       footer={
         <>
           {fault && (
-            <p role="alert" className="type-15 basis-full font-semibold text-alert-deep">
+            <p role="alert" className="type-15 basis-full font-semibold text-alert">
               {fault}
             </p>
           )}

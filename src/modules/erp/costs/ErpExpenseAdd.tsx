@@ -152,11 +152,13 @@ export default function ErpExpenseAdd() {
       )}
       check={faultOf}
       submitText="确定"
-      send={async (draft) => {
+      prepare={async (draft) => {
         const files = draft.files as Attachment[];
         const root = await namedRoot(files, { id: draft.id, files: draft.stored });
-        isTaken.current = true;
-        answer({ ...lineOf(draft, types), files, filesRoot: root });
+        return () => {
+          isTaken.current = true;
+          answer({ ...lineOf(draft, types), files, filesRoot: root });
+        };
       }}
       done={{ list: 'nowhere' }}
     />

@@ -3,7 +3,7 @@ import { findRow } from '@/api/findRow';
 import { endFault } from '@/components/form/faults';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
-import type { Way } from '@/components/form/useSending';
+import type { Way } from '@/components/form/ways';
 import { ask } from '@/components/overlay/dialogs';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
+import { known } from '@/components/known';
 import { Loaded } from '@/components/Loaded';
 import { Tabs } from '@/components/list/Tabs';
 import { useStillOpen } from '@/components/useStillOpen';
@@ -68,15 +69,15 @@ function Booked({ meal, day, department }: MealsProps & { meal?: MealStatistics 
     return (await withChecks(people, { mealId })).filter(({ isAllowOrder }) => isAllowOrder === false);
   };
   const cancel = async (chosen: CheckedClient[]) => {
-    const people = await waiting(chosen);
+    // Whoever leaves or turns to another meal before the checks are done has cancelled nothing.
+    const isLeft = () => !isOpen();
+    const people = await known(() => waiting(chosen), isLeft);
     if (!people) return false;
     if (!people.length || !mealId) {
       ToastUtils.show('没有符合的委托人');
       return false;
     }
-    await checkAgain(people, { mealId });
-    // Whoever leaves before the checks are done has cancelled nothing.
-    if (!isOpen()) return false;
+    await known(() => checkAgain(people, { mealId }), isLeft);
     await ForOthersApi.CancelMealBatch({ clients: people.map(({ id }) => id), mealId }).finally(() => {
       emit(ORDERS_SENT);
       // The user may be one of them.

@@ -3,7 +3,7 @@ import { ApiException } from '@/api/ApiException';
 import { readAgain } from '@/components/asRead';
 import { DayStrip } from '@/components/DayStrip';
 import { EmptyView } from '@/components/EmptyView';
-import { useDraft } from '@/components/form/useDraft';
+import { usePersistedState } from '@/components/form/usePersistedState';
 import { Tabs } from '@/components/list/Tabs';
 import { Missing } from '@/components/Missing';
 import { ask } from '@/components/overlay/dialogs';
@@ -31,7 +31,8 @@ export default function FSReleaseReservationDishes() {
   const { params } = useScreen<'FSReleaseReservationDishes'>();
   const { dayMealInfo } = params;
   const first: Planning = { dayIndex: params.dayIndex, settingId: params.settingId };
-  const { draft = first, patch } = useDraft({ initial: first });
+  const [draft, setDraft] = usePersistedState('menu', first);
+  const patch = (change: Partial<Planning>) => setDraft((now) => ({ ...now, ...change }));
   const { dayIndex, settingId, isUnsure } = draft;
   const day = dayMealInfo[dayIndex] ?? dayMealInfo[0]!;
   /** As the server writes it. */

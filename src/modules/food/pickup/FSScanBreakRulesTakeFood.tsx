@@ -4,6 +4,7 @@ import { failureWords } from '@/api/failures';
 import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { Fields } from '@/components/form/Fields';
+import { known } from '@/components/known';
 import { Page } from '@/components/Page';
 import { CodeReader } from '@/components/scanner/CodeReader';
 import { useToday } from '@/components/useToday';
@@ -15,7 +16,7 @@ import { ToastUtils } from '@/utils/toast';
 import { DCApiService, type PickupRecord } from '../api';
 import { publishedMeals } from '../publishedMeals';
 import { PickupApi } from './api';
-import { DONE, FOREIGN, isWithin, TAKEN, UNSURE } from './verdict';
+import { DONE, FOREIGN, isWithin, TAKEN, UNSURE, verdictOf } from './verdict';
 
 interface Check {
   mealId?: string;
@@ -37,7 +38,7 @@ const loadMeals = async (day: string) =>
 
 /** Hands out meals before their time: reads one pass after another, and shows what became of each. */
 export default function FSScanBreakRulesTakeFood() {
-  const { isLeft, push } = useScreen();
+  const { isInFront, push } = useScreen();
   const [check, setCheck] = useState<Check>({});
   const { mealId, department } = check;
   const today = useToday();
@@ -67,16 +68,22 @@ export default function FSScanBreakRulesTakeFood() {
     }
   };
 
+  /** Whoever stands at the counter hears it, wherever the phone has gone meanwhile. */
+  const say = (result: { item: PickupRecord; fault?: string }) => {
+    if (isInFront()) return void push('FSBreakRulesTakeFoodListDetail', result);
+    const verdict = verdictOf(result.item, result.fault);
+    if (verdict) ToastUtils[verdict.look === 'good' ? 'success' : 'fail'](verdict.text, 4);
+  };
+
   const take = async (code: string, heldOn: boolean) => {
     if (!mealId) return void ToastUtils.show('请先选择取餐餐次', 1);
-    const record = await PickupApi.GetMealVip({ code, mealId }, { showLoading: true });
-    if (isLeft() || !record) return;
+    const record = await known(() => PickupApi.GetMealVip({ code, mealId }, { showLoading: true }));
+    if (!record) return;
     const id = orderOf(record);
     if (heldOn && id && id === last.current && !unsure.has(id)) return void ToastUtils.show('刚查过这份订餐，请下一位');
     last.current = id;
-    if (department && !isWithin(department, record.departmentId))
-      return void push('FSBreakRulesTakeFoodListDetail', { item: { ...record, status: FOREIGN } });
-    void push('FSBreakRulesTakeFoodListDetail', await finish(record));
+    const isForeign = department && !isWithin(department, record.departmentId);
+    say(isForeign ? { item: { ...record, status: FOREIGN } } : await finish(record));
   };
   return (
     <Page>

@@ -1,6 +1,7 @@
-import { screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
+import { NavigationService } from '@/navigation/NavigationService';
 import { fakeCamera } from '@/test/camera';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
@@ -10,6 +11,24 @@ import { placeOrder } from '../../../../server/sandbox/food/orders';
 import { PickupApi } from './api';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+
+it('whoever stands at the counter hears the verdict, whatever the phone shows by then', async () => {
+  fakePhone();
+  const camera = fakeCamera();
+  const finish = PickupApi.FinishMeal;
+  vi.spyOn(PickupApi, 'FinishMeal').mockImplementation(async (...asked) => {
+    const answer = await finish(...asked);
+    await act(async () => void NavigationService.push('ApplyList'));
+    return answer;
+  });
+  await openScreen('FSScanBreakRulesTakeFood', undefined, 'administrator');
+  const diner = company().person(company().guidOf('20418'))!;
+  placeOrder(company(), diner, { menu: menus(company()).get(`${today()}-2`), foods: [{ foodId: '2', count: 1 }] });
+  await press(/^午餐/);
+  camera.sees = [issuePass(company(), diner).code];
+  await screen.findByText('取餐成功！');
+  expect(NavigationService.currentRoute()).toBe('ApplyList');
+});
 
 it('a pass that is held on and changes its code hands out one meal, and nobody is turned away', async () => {
   // Whoever takes seconds over it has put the pass down, and a busy machine does.

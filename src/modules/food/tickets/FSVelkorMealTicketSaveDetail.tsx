@@ -26,6 +26,10 @@ export default function FSVelkorMealTicketSaveDetail() {
     <Page footer={<NorBtn text="保存图片" onPress={save} className="min-h-12" />}>
       <div
         ref={row}
+        role="group"
+        aria-label="餐券"
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: the keys turn to the next ticket
+        tabIndex={0}
         onScroll={({ currentTarget: { scrollLeft, clientWidth } }) =>
           clientWidth && setShown(Math.round(scrollLeft / clientWidth))
         }

@@ -1,49 +1,37 @@
-import { type ReactNode, useId, useState } from 'react';
+import { type ReactNode, useId } from 'react';
 import { Card } from '@/components/Card';
 import { Marked } from '@/components/form/Marked';
-import type { useDraft } from '@/components/form/useDraft';
+import type { useForm } from '@/components/form/useForm';
 import { heroSize } from '@/components/heroSize';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
-import { useOnePress } from '@/components/useOnePress';
-import { useSayOnPage } from '@/components/useSayOnPage';
 import { updatePrice } from './amount';
 
 /** The amount as it was typed. */
 export interface Amount {
   price: string;
 }
-export const NO_AMOUNT: Amount = { price: '' };
+/** What a form of one amount begins with, and asks for. */
+export const anAmount = {
+  initial: { price: '' },
+  check: ({ price }: Amount) => (Number(price) > 0 ? undefined : '请确认金额'),
+};
 
 interface AmountPageProps {
-  form: ReturnType<typeof useDraft<Amount>>;
+  form: ReturnType<typeof useForm<Amount>>;
   label: string;
   /** What the key does with the amount. */
   text: string;
-  /** Why it failed stands under the amount. */
-  onConfirm: (price: string) => unknown;
   /** Stands under the amount in the meantime, with another key beside the page's own. */
   said?: { text: string; key: ReactNode };
 }
 
 /** One amount, as large as it is important. */
-export function AmountPage({ form, label, text, onConfirm, said }: AmountPageProps) {
+export function AmountPage({ form, label, text, said }: AmountPageProps) {
   const id = useId();
-  const { draft: { price } = NO_AMOUNT, change, whileSending } = form;
-  const sayOnPage = useSayOnPage();
-  const [fault, setFault] = useState<{ text: string }>();
+  const { draft: { price } = anAmount.initial, change, fault, ways } = form;
+  const press = () => form.press(ways[0]!);
   const isSet = Number(price) > 0;
-  const { press } = useOnePress(() =>
-    whileSending(async () => {
-      setFault(undefined);
-      if (!isSet) return setFault({ text: '请确认金额' });
-      try {
-        await onConfirm(price);
-      } catch (error) {
-        setFault({ text: sayOnPage(error) });
-      }
-    }),
-  );
   return (
     <Page
       footer={
@@ -81,10 +69,7 @@ export function AmountPage({ form, label, text, onConfirm, said }: AmountPagePro
                 value={price}
                 // As wide as its words, so that the cursor stands before the placeholder and not in it.
                 style={{ width: price ? `${price.length}ch` : '5em' }}
-                onChange={({ target }) => {
-                  change('price', updatePrice(target.value, price));
-                  setFault(undefined);
-                }}
+                onChange={({ target }) => change('price', updatePrice(target.value, price))}
                 className="min-w-0 max-w-full bg-transparent outline-none placeholder:font-normal placeholder:text-mute"
               />
             </span>

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { ApiException, taken } from '@/api/ApiException';
+import { known } from '@/components/known';
 import { ask } from '@/components/overlay/dialogs';
 import { ScanView } from '@/components/scanner/ScanView';
 import { useSayOnPage } from '@/components/useSayOnPage';
@@ -16,7 +17,7 @@ import { tillMode } from './modes';
  * they are: nobody is charged a second time without a press.
  */
 export default function FSMobileScanRechargeOrPay() {
-  const { params, back, replace, isLeft, isInFront, push } = useScreen<'FSMobileScanRechargeOrPay'>();
+  const { params, back, replace, isInFront, push } = useScreen<'FSMobileScanRechargeOrPay'>();
   const { type = 1, price = '0' } = params;
   const { title, again, send } = tillMode(type);
   const sayOnPage = useSayOnPage();
@@ -34,11 +35,13 @@ export default function FSMobileScanRechargeOrPay() {
     if (done) return;
     setSaid(undefined);
     const refuse = (words: string) => setSaid(`${words}\n要再扫同一个人，请先返回`);
-    const person = await having(TillApi.GetOperatorInfoByQRCode({ hashid }), 'id')
-      .then((found) => taken(found, '没有找到这个员工码'))
-      .catch((error) => refuse(sayOnPage(error)));
-    // The cashier may be correcting the amount.
-    if (isLeft() || !person || !send) return;
+    // The cashier may go back to correct the amount.
+    const person = await known(() =>
+      having(TillApi.GetOperatorInfoByQRCode({ hashid }), 'id')
+        .then((found) => taken(found, '没有找到这个员工码'))
+        .catch((error) => refuse(sayOnPage(error))),
+    );
+    if (!person || !send) return;
     const { id, realName = '对方' } = person;
     if (refused.has(id)) return refuse(told`${realName}刚才没有成功`);
     const question = { fact: `刚才的 ${yuan(price)} 已经成功。`, yes: again, no: '不用了' };

@@ -1,43 +1,30 @@
-import { refusal } from '@/api/ApiException';
 import { me } from '@/api/me';
-import { useDraft } from '@/components/form/useDraft';
+import { useForm } from '@/components/form/useForm';
 import { NorBtn } from '@/components/NorBtn';
-import { useSayOnPage } from '@/components/useSayOnPage';
 import { yuan } from '@/components/Yuan';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
-import { AmountPage, NO_AMOUNT } from './AmountPage';
+import { type Amount, AmountPage, anAmount } from './AmountPage';
 import { TillApi } from './api';
 
 /** Pays the canteen from one's own account, after scanning its code. */
 export default function FSVelkorScanToPay() {
-  const { isLeft, isInFront, push } = useScreen();
-  const form = useDraft({ initial: NO_AMOUNT });
-  const sayOnPage = useSayOnPage();
-  const pay = async (price: string) => {
-    const { userGuid } = await me();
-    if (isLeft()) return;
-    const fate = await form.send('', async () => {
-      try {
-        await TillApi.ShoppingPay({ totalPrice: price, payerId: userGuid });
-      } catch (error) {
-        sayOnPage(error);
-        throw error;
-      }
-    });
-    if (fate === 'lost') throw refusal('没有网络，还没有付款。联网后请再试一次');
-    if (fate !== 'done') return;
-    if (isInFront()) void push('FSVelkorScanToPaySuccess', { price });
-    else ToastUtils.success(`已支付 ${yuan(price)}`, 4);
-  };
-  // The last payment got no answer.
-  const isUnsure = form.unsure !== undefined;
+  const { isInFront, push } = useScreen();
+  const form = useForm<Amount>({
+    ...anAmount,
+    send: async ({ price }) => {
+      await TillApi.ShoppingPay({ totalPrice: price, payerId: (await me()).userGuid });
+      if (isInFront()) void push('FSVelkorScanToPaySuccess', { price });
+      else ToastUtils.success(`已支付 ${yuan(price)}`, 4);
+    },
+    done: { close: 0 },
+  });
+  const isUnsure = !!form.unsure;
   return (
     <AmountPage
       form={form}
       label="支付金额"
       text={isUnsure ? '再次支付' : '确认支付'}
-      onConfirm={pay}
       said={
         isUnsure
           ? {

@@ -38,14 +38,13 @@ export default function WriteMaintenanceEndReport() {
         { title: '照片', fields: [{ name: 'photos', label: '照片', kind: 'photos', max: 1 }] },
       ]}
       submitText="platform.save_btn"
-      send={async ({ comment, photos }) => {
+      prepare={async ({ comment, photos }) => {
         if (!item?.id) throw refusal('没有找到这次维修，请再次扫描设备码');
         const place = await find();
         if (!place) throw refusal(NO_PLACE);
         const { longitude: Longitude, latitude: Latitude } = place;
-        await WBApiService.FinishSheet(
-          object2FormData({ SheetId: item.id, Longitude, Latitude, Comment: comment, Image: photos[0] }),
-        );
+        const report = { SheetId: item.id, Longitude, Latitude, Comment: comment, Image: photos[0] };
+        return () => WBApiService.FinishSheet(object2FormData(report));
       }}
       // The clock below has nothing to count any more.
       done={{

@@ -1,3 +1,4 @@
+import { known } from '@/components/known';
 import { Page } from '@/components/Page';
 import { CodeReader } from '@/components/scanner/CodeReader';
 import { useOneCode } from '@/components/scanner/useOneCode';
@@ -10,7 +11,7 @@ import { useWhereabouts } from '../useWhereabouts';
 
 /** The code on a machine begins a report, or for a repairman (`isRepairMan` false) the repair that they have taken. */
 export default function ScanEquipmentCode() {
-  const { params, isLeft, push } = useScreen<'ScanEquipmentCode'>();
+  const { params, push } = useScreen<'ScanEquipmentCode'>();
   const { isRepairMan: reports = true } = params;
   useHeader({ title: reports ? '呼叫维修' : '开始维修' });
   const { need } = useWhereabouts();
@@ -21,8 +22,8 @@ export default function ScanEquipmentCode() {
     return true;
   };
   const startRepair = async (code: string) => {
-    const place = await need();
-    if (isLeft() || !place) return false;
+    const place = await known(need);
+    if (!place) return false;
     const started = await WBApiService.StartRepair({ code, ...place });
     const receivedAt = Date.now();
     // The phone's own clock may be wrong.

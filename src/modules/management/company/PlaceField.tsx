@@ -45,7 +45,7 @@ export function PlaceField({ place, onChange }: PlaceFieldProps) {
         <NorBtn text={place ? '重新定位' : '定位'} look="plain" onPress={find} />
       </span>
       {fault && (
-        <p role="alert" className="type-13 basis-full text-alert-deep">
+        <p role="alert" className="type-13 basis-full text-alert">
           {fault}
         </p>
       )}

@@ -4,6 +4,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import type { Answer } from '@/navigation/NavigationService';
+import { ToastUtils } from '@/utils/toast';
 import { QGApiService } from '../api';
 import { CompanyPhotos } from './CompanyPhotos';
 import { type CompanyDetails, detailsForm, detailsOf } from './details';
@@ -93,10 +94,14 @@ export default function SettingEnterpriseShortName() {
       initial={async () => detailsOf((await QGApiService.GetOrganizationInfo()) ?? {})}
       groups={groups}
       submitText="platform.save_btn"
-      send={async (details) => {
-        await QGApiService.UpdateOrganizationInfo(await detailsForm(details));
-        // Also where it was emptied.
-        if (details.abbreviation !== undefined) emit(AppEventNames.UPDATE_ABBREVIATION);
+      prepare={async (details) => {
+        const { form, lost } = await detailsForm(details);
+        return async () => {
+          await QGApiService.UpdateOrganizationInfo(form);
+          if (lost.length) ToastUtils.info(`“${lost.join('”“')}”的照片已经丢失，请重新拍摄`, 4);
+          // Also where it was emptied.
+          if (details.abbreviation !== undefined) emit(AppEventNames.UPDATE_ABBREVIATION);
+        };
       }}
       done={{ toast: '企业信息已保存', list: 'nowhere' }}
     />

@@ -8,7 +8,7 @@ import { detailsForm, detailsOf } from './details';
 it('saves what a record holds as the server had it, and leaves out what is not known', async () => {
   const location = '{"location":{"latitude":31.3,"longitude":120.6},"positionData":{"address":"展厅"}}';
   const kept = { socialCreditNo: '91', representative: '林晓梅', idCardStartDate: '2020.03.09', location };
-  const form = await detailsForm(detailsOf({ ...kept, idCardExpireDate: '长期', abbreviation: null }));
+  const { form } = await detailsForm(detailsOf({ ...kept, idCardExpireDate: '长期', abbreviation: null }));
   expect(Object.fromEntries(form)).toEqual({
     SocialCreditNo: '91',
     Representative: '林晓梅',
@@ -26,9 +26,13 @@ it.each([
   expect(detailsOf({ abbreviation: '启衡', location })).toMatchObject({ abbreviation: '启衡', place });
 });
 
-it('does not save a stored photo away that could not be read', async () => {
+it('saves the rest where the server has lost a photo, but none away that could not be read now', async () => {
+  const details = detailsOf({ socialCreditNo: '91', licence: 'gone.jpg' });
   vi.stubGlobal('fetch', async () => new Response('', { status: 404 }));
-  await expect(detailsForm(detailsOf({ socialCreditNo: '91', licence: 'gone.jpg' }))).rejects.toThrow('照片没有读取');
+  const { form, lost } = await detailsForm(details);
+  expect([Object.fromEntries(form), lost]).toEqual([{ SocialCreditNo: '91' }, ['营业执照']]);
+  vi.stubGlobal('fetch', async () => new Response('', { status: 503 }));
+  await expect(detailsForm(details)).rejects.toThrow('“营业执照”的照片没有读取');
   vi.unstubAllGlobals();
 });
 

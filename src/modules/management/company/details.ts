@@ -57,17 +57,30 @@ export const detailsOf = (info: OrganizationInfo): CompanyDetails => ({
 /** A day of an identity card as the server takes it; "长期" stays what it is. */
 const cardDay = (value?: string) => (value && dayjs(value).isValid() ? dayjs(value).format('YYYY.MM.DD') : value);
 
-/** The server takes pictures only as files, so one that it has is fetched from there first. */
-async function fileOf(picture: Photo): Promise<Blob> {
+const pictures = {
+  FrontDoor: '公司门头',
+  Environment: '生产环境',
+  RepresentativeHeader: '法人代表',
+  Licence: '营业执照',
+  IdCardTop: '身份证人像面',
+  IdCardBottom: '身份证国徽面',
+};
+
+/**
+ * The server takes pictures only as files, so one that it has is fetched from there first. Answers nothing for one that it
+ * has lost.
+ */
+async function fileOf(name: string, picture: Photo): Promise<Blob | undefined> {
   if (picture instanceof File) return picture;
   const answer = await fetch(pictureUrl(picture.url) ?? '').catch(() => undefined);
-  if (!answer?.ok) throw refusal('原来的照片没有读取出来，请再试一次，或者换一张');
+  if (answer?.status === 404 || answer?.status === 410) return undefined;
+  if (!answer?.ok) throw refusal(`“${name}”的照片没有读取出来，请再试一次，或者换一张`);
   const file = await answer.blob();
   return file.type.startsWith('image/') ? file : new Blob([file], { type: 'image/jpeg' });
 }
 
-/** What is saved: every picture goes along again, changed or not; what isn't known stays away. */
-export async function detailsForm(details: CompanyDetails): Promise<FormData> {
+/** What is saved: every picture goes along again, changed or not; what isn't known stays away. Names the lost pictures. */
+export async function detailsForm(details: CompanyDetails): Promise<{ form: FormData; lost: string[] }> {
   const { abbreviation, socialCreditNo, orgType, photos, licence, idCard, place } = details;
   const { frontData: front, backData: back } = idCard ?? {};
   const parts: Record<string, string | Photo | undefined> = {
@@ -93,7 +106,15 @@ export async function detailsForm(details: CompanyDetails): Promise<FormData> {
   // Unlike the others, a short name can be taken away.
   if (abbreviation !== undefined) form.append('Abbreviation', abbreviation);
   const known = Object.entries(parts).filter((part): part is [string, string | Photo] => !!part[1]);
-  const values = await Promise.all(known.map(([, value]) => (typeof value === 'string' ? value : fileOf(value))));
-  for (const [index, [name]] of known.entries()) form.append(name, values[index]!);
-  return form;
+  const nameOf = (part: string) => pictures[part as keyof typeof pictures];
+  const values = await Promise.all(
+    known.map(([name, value]) => (typeof value === 'string' ? value : fileOf(nameOf(name), value))),
+  );
+  const lost: string[] = [];
+  for (const [index, [name]] of known.entries()) {
+    const value = values[index];
+    if (value) form.append(name, value);
+    else lost.push(nameOf(name));
+  }
+  return { form, lost };
 }

@@ -3,7 +3,7 @@ import { refusal, taken } from '@/api/ApiException';
 import { Remark } from '@/components/claims/Remark';
 import type { Field } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
-import type { Patch } from '@/components/form/useDraft';
+import type { Patch } from '@/components/form/turns';
 import { HeldKey } from '@/components/sound/HeldKey';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';

@@ -44,7 +44,7 @@ export function StaffScanner({ title, move, children }: StaffScannerProps) {
     <Page>
       <CodeReader onCode={take} once="showing" hint={translate('management.scan_staff_tips')} className="min-h-72" />
       {fault && (
-        <p role="alert" className="type-15 flex gap-2 rounded-m bg-alert-pale px-3 py-2 font-semibold text-alert-deep">
+        <p role="alert" className="type-15 flex gap-2 rounded-m bg-alert-pale px-3 py-2 font-semibold text-alert">
           <CircleAlert aria-hidden className="box-20 flex-none" />
           {fault}
         </p>

@@ -4,7 +4,6 @@ import { asRead } from '@/components/asRead';
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { usePhotoUrl } from '@/components/form/usePhotoUrl';
-import { GAVE_UP } from '@/components/gaveUp';
 import { MyImage } from '@/components/MyImage';
 import { CheckBox } from '@/components/Tick';
 import { useOnePress } from '@/components/useOnePress';
@@ -47,18 +46,16 @@ export default function ContractSignDetail() {
   };
 
   const signatureArea = useRef<HTMLDivElement>(null);
-  const submit = async (contract: ContractText) => {
+  const signing = async (contract: ContractText) => {
     const { agreed, drawn } = consentTo(contract);
     const signature = drawn ?? contract.signatureImage;
     if (!agreed || !signature) {
       ToastUtils.info(agreed ? '请先完成签名并点击确认签名' : '请先阅读并同意合同全部条款');
       if (agreed) signatureArea.current?.scrollIntoView({ behavior: 'smooth' });
-      return GAVE_UP;
+      return;
     }
-    return SalaryApiService.contractSignSubmit({
-      instanceId: contract.id,
-      signatureImage: await signatureToSend(signature),
-    });
+    const signatureImage = await signatureToSend(signature);
+    return () => SalaryApiService.contractSignSubmit({ instanceId: contract.id, signatureImage });
   };
   return (
     <RecordDetail<ContractText>
@@ -77,7 +74,7 @@ export default function ContractSignDetail() {
         {
           text: '提交签署',
           when: maySign,
-          send: submit,
+          prepare: signing,
           toast: '签署成功',
           close: 1,
         },

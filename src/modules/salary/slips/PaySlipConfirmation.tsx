@@ -4,7 +4,6 @@ import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Fold } from '@/components/Fold';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
-import { GAVE_UP } from '@/components/gaveUp';
 import { MyImage } from '@/components/MyImage';
 import { tell } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
@@ -29,20 +28,21 @@ async function load(id: string) {
   return withRow(slip, await findRow(months, (month) => month.id === id), ['confirmed', 'salaryAfterTax']);
 }
 
-async function confirm(slip: PaySlip) {
+/** Nobody signs in vain; what changes while they do, the record's own look finds. */
+async function confirming(slip: PaySlip) {
   const { id } = slip;
-  const signature = await askSignature();
-  if (!signature) return GAVE_UP;
-  // The signature stands under what was read before it was drawn.
   await asRead(slip, () => load(id));
-  return SalaryApiService.confirmMySalaryMonthDetail({
+  const signature = await askSignature();
+  if (!signature) return;
+  const confirmation = {
     id,
     salaryMonthDetailId: id,
     fileId: signature.id,
     fileName: signature.filename,
     fileUrl: signature.url,
     fileType: signature.contentType,
-  });
+  };
+  return () => SalaryApiService.confirmMySalaryMonthDetail(confirmation);
 }
 
 /** One month's pay, to be signed or objected to. */
@@ -63,7 +63,7 @@ export default function PaySlipConfirmation() {
           {
             text: '签字确认',
             when: (slip) => !isConfirmed(slip) && isTold(slip.salaryAfterTax),
-            send: confirm,
+            prepare: confirming,
             toast: `${monthOf(item)}工资条已确认`,
           },
         ]}

@@ -1,4 +1,4 @@
-import type { Patch } from '@/components/form/useDraft';
+import type { Patch } from '@/components/form/turns';
 import { companyNow, instant } from '@/utils/companyTime';
 
 /** A report of today keeps the day on which it was filled in, also when it is sent after midnight. */

@@ -1,7 +1,7 @@
 import type { Field, FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
-import { ask, askText } from '@/components/overlay/dialogs';
+import { ask, askText, wordsSent } from '@/components/overlay/dialogs';
 import { PGEventNames } from '@/events/pg';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
@@ -30,13 +30,15 @@ async function fillLike({ realName, workNumberOrTime }: Worker, people: Worker[]
 
 async function askNumber(people: Worker[]) {
   if (!people.length) return void ToastUtils.show('请先添加人员', 1);
-  return askText('给所有人填同一个报工数', {
+  const number = await askText('给所有人填同一个报工数', {
     keyboard: 'decimal',
     max: 10,
     required: '未填报工数',
     yes: '一键填报',
     no: '先不填',
   });
+  wordsSent(number);
+  return number;
 }
 
 /** What would mix people and tasks is refused, and the form stays as it was. */

@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { userUtil } from '@/api/session';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { askText } from '@/components/overlay/dialogs';
@@ -16,17 +15,12 @@ const done = { emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH, close: 1 };
 export default function PGMyDispatchingTaskDetail() {
   const { jobId, bgPersonId } = useScreen<'PGMyDispatchingTaskDetail'>().params.item;
   const { isSaid, say } = useLastWord();
-  const reason = useRef('');
   /** Nobody decides about their own report. */
   const mayDecide = ({ status, workId }: SpecialTask) =>
     status === 1 && !!workId && bgPersonId !== userUtil.getUser()?.userGuid;
   const askReason = () =>
     askText('驳回这份报工', {
       placeholder: '请输入理由～',
-      initial: reason.current,
-      onChange: (text) => {
-        reason.current = text;
-      },
       yes: '确认驳回',
       no: '先不驳回',
       danger: true,

@@ -3,7 +3,7 @@ import { type IdCard, NoRecognition, ThirdApiService } from '@/api/ThirdApiServi
 import { askPhoto } from '@/components/form/askFiles';
 import { CardPhoto } from '@/components/form/CardPhoto';
 import { RecordForm } from '@/components/form/RecordForm';
-import type { Done } from '@/components/form/useSending';
+import type { Done } from '@/components/form/ways';
 import { base64Of } from '@/utils/base64';
 import { ToastUtils } from '@/utils/toast';
 import { FKApiService, type Visitor } from '../api';

@@ -40,17 +40,13 @@ export function OrderedList<Row extends { id: string }>(props: OrderedListProps<
     await list.reload();
     setOrder(undefined);
   };
-  useHeader({
-    right: order && {
-      label: '保存',
-      onPress: async () => {
-        // An order is made of what one sees: a colleague may have made another one, or renamed some.
-        await asRead(list.rows, () => firstRows(load, list.rows.length), refresh);
-        await saveOrder(rows);
-        await refresh();
-      },
-    },
+  const { press: save } = useOnePress(async () => {
+    // An order is made of what one sees: a colleague may have made another one, or renamed some.
+    await asRead(list.rows, () => firstRows(load, list.rows.length), refresh);
+    await saveOrder(rows);
+    await refresh();
   });
+  useHeader({ right: order && { label: '保存', onPress: () => save() } });
   return (
     <Page
       onRefresh={refresh}

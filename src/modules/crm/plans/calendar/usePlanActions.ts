@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { known, tellUnsent } from '@/components/known';
 import { useOnePress } from '@/components/useOnePress';
 import { useStillOpen } from '@/components/useStillOpen';
 import { push } from '@/navigation/NavigationService';
@@ -31,6 +32,7 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
     try {
       await work(plan);
     } catch (error) {
+      tellUnsent(error);
       if (isStillShown()) ToastUtils.fail((error as Error).message || otherwise);
     }
   };
@@ -39,8 +41,10 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
     saying('操作失败，请重试', async (listed) => {
       const { key } = getPrimaryAction(listed);
       if (isDesk(listed)) return void push('CrmDeskWorkerReport', { item: listed, date: selectedDate });
-      const plan = await fresh(listed);
-      if (!isStillShown()) return;
+      const plan = await known(
+        () => fresh(listed),
+        () => !isStillShown(),
+      );
       const now = getPrimaryAction(plan);
       if (now.key !== key || !now.enabled || (key === 'visit' && !getWorkPlanClockActions(plan).canVisit)) {
         void reload();

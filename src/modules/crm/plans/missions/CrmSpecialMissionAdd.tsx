@@ -92,11 +92,10 @@ export default function CrmSpecialMissionAdd() {
       ]}
       check={({ start, finish }) => ({ finish: endFault(start, finish) })}
       submitText="派发任务"
-      send={async ({ photos, ...draft }) => {
+      prepare={async ({ photos, ...draft }) => {
         const root = await filesRoot(photos);
-        const body = missionBody(draft);
-        await PlanApi.androidSpecialNewly({ ...body, filesRoot: root && { ...root, time: instantNow() } });
-        answer(undefined);
+        const body = { ...missionBody(draft), filesRoot: root && { ...root, time: instantNow() } };
+        return () => PlanApi.androidSpecialNewly(body).then(() => answer(undefined));
       }}
       done={{
         toast: '保存成功',

@@ -85,17 +85,18 @@ export default function CrmDeskWorkerReport() {
       }}
       check={({ begin, finish }) => ({ finish: endFault(begin, finish) })}
       submitText="报工"
-      send={async ({ begin = '', finish = '', photos, subject, ...report }) => {
+      prepare={async ({ begin = '', finish = '', photos, subject, ...report }) => {
         const { reporterDate } = report;
         // Whoever works past midnight ends on the next day.
         const lastDay = finish < begin ? dayjs(reporterDate).add(1, 'day').format('YYYY-MM-DD') : reporterDate;
-        return PlanApi.cALInternalReporter({
+        const body = {
           ...report,
           dispatchId,
           beginTime: `${reporterDate} ${begin}`,
           finishTime: `${lastDay} ${finish}`,
           filesRoot: await namedRoot(photos),
-        });
+        };
+        return () => PlanApi.cALInternalReporter(body);
       }}
       done={{
         toast: '报工成功',

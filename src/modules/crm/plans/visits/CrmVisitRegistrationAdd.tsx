@@ -132,8 +132,8 @@ export default function CrmVisitRegistrationAdd() {
         ...(visitResult === MET && !contacts?.length && { contacts: '请选择拜访对象' }),
       })}
       submitText="登记拜访"
-      send={async ({ begin, finish, contacts = [], photos, subject, ...draft }) => {
-        await PlanApi.androidVisitRecord({
+      prepare={async ({ begin, finish, contacts = [], photos, subject, ...draft }) => {
+        const visit = {
           ...draft,
           beginTime: `${reporterDate} ${begin}`,
           finishTime: `${reporterDate} ${finish}`,
@@ -149,8 +149,8 @@ export default function CrmVisitRegistrationAdd() {
           reporterDate,
           filesRoot: await namedRoot(photos),
           ...remindBody(draft),
-        });
-        emit(VISIT_REGISTERED, dispatchId);
+        };
+        return () => PlanApi.androidVisitRecord(visit).then(() => emit(VISIT_REGISTERED, dispatchId));
       }}
       done={{
         toast: '拜访登记成功',
