@@ -1,4 +1,4 @@
-import type { Page } from './pages';
+import { isEnd, type Page } from './pages';
 
 /** Few requests for many rows. A back end may give fewer at once. */
 const SIZE = 100;
@@ -14,12 +14,12 @@ async function read<Row>(load: LoadPage<Row>, size = SIZE, isEnough?: (rows: Row
   for (let page = 1; page <= PAGES; page++) {
     const answer = await load(page, size);
     if (Array.isArray(answer)) return answer;
-    const { rows: more = [], total = Number.POSITIVE_INFINITY, ended } = answer ?? {};
+    const { rows: more = [] } = answer ?? {};
     const now = JSON.stringify(more.map((row) => (row as { id?: unknown } | null)?.id ?? row));
-    if (!more.length || now === last) break;
+    const isRepeated = now === last;
+    if (!isRepeated) rows.push(...more);
     last = now;
-    rows.push(...more);
-    if (isEnough?.(rows, more) || (ended ?? rows.length >= total)) break;
+    if (isEnough?.(rows, more) || isEnd({ rows: [], ...answer }, { came: rows.length, size, isRepeated })) break;
   }
   return rows;
 }

@@ -44,6 +44,19 @@ function isLast(answer: Fields, page: number): boolean | undefined {
   return pages > 0 ? page >= pages : undefined;
 }
 
+/**
+ * Whether a list ends with a page: it says so, it brings no rows or those of the page before, or as many have come as there
+ * are. Some tell how many rows a page holds in place of that number, so that a full first page proves nothing.
+ */
+export function isEnd(
+  page: Page<unknown>,
+  { came, size, isRepeated }: { came: number; size: number; isRepeated: boolean },
+) {
+  const { rows, total = Number.POSITIVE_INFINITY, ended } = page;
+  if (!rows.length || isRepeated) return true;
+  return ended ?? (came >= total && !(came === rows.length && rows.length >= size));
+}
+
 /** Whether an answer is a page of a list: a record with rows in it, or with the place for them. */
 export const isPage = (answer: unknown) => isRecord(answer) && !!rowsIn(answer);
 

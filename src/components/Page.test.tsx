@@ -9,10 +9,10 @@ import { useLoad } from './useLoad';
 it('a page that is loaded anew asks once again for each thing that it shows', async () => {
   const asked = { page: 0, card: 0 };
   renderScreen(() => {
-    const { reload } = useLoad(async () => ++asked.page);
+    useLoad(async () => ++asked.page);
     return (
       <>
-        <button type="button" onClick={() => refreshed(reload)}>
+        <button type="button" onClick={() => refreshed()}>
           刷新
         </button>
         <Loaded load={async () => ++asked.card}>{(count) => <p>第{count}张</p>}</Loaded>

@@ -1,8 +1,8 @@
 import { PullToRefresh } from 'antd-mobile';
 import { type ReactNode, useState } from 'react';
-import { somethingChanged } from '@/api/changes';
 import { written } from './Figure';
 import { failedLoads } from './useLoad';
+import { reloadShown, useShowsLoaded } from './useReloads';
 
 interface PageProps {
   children: ReactNode;
@@ -10,41 +10,40 @@ interface PageProps {
   footer?: ReactNode;
   /** Sticks under the head: tabs, a search, a filter. */
   top?: ReactNode;
-  /** Pulling the page down runs it; the spinner stays until it has ended. */
-  onRefresh?: () => Promise<unknown>;
+  /** What pulling the page down does besides loading again all that it shows. */
+  onRefresh?: () => unknown;
+  /** It isn't loaded by pulling it down, since somebody fills it in. */
+  still?: boolean;
   className?: string;
 }
 
-/** Loads a page anew with all that stands on it. Answers whether all of it came. */
-export async function refreshed(reload: () => Promise<unknown>) {
-  // What stands on the page may load by itself.
-  somethingChanged();
+/** Loads again all that the screen shows. Answers whether everything came. */
+export async function refreshed(first?: () => unknown) {
   const before = failedLoads();
-  return reload().then(
-    () => failedLoads() === before,
-    () => false,
-  );
+  try {
+    await Promise.all([first?.(), reloadShown()]);
+    return failedLoads() === before;
+  } catch {
+    return false;
+  }
 }
 
 /** The body of a screen: what scrolls, and what stays. Cards stand in it with 8 between them. */
-export const Page = ({ children, footer, top, onRefresh, className = '' }: PageProps) => {
+export const Page = ({ children, footer, top, onRefresh, still, className = '' }: PageProps) => {
   const [failed, setFailed] = useState(false);
-  const body = <div className={`flex min-h-full flex-col gap-2 px-3 pt-1 pb-4 ${className}`}>{children}</div>;
+  const showsLoaded = useShowsLoaded();
   return (
     <>
       {top}
       {/* biome-ignore lint/a11y/noNoninteractiveTabindex: where nothing stands in it to press, the keys scroll it all the same */}
       <main tabIndex={0} className="wide sides-0 min-h-0 flex-1 overflow-y-auto overscroll-contain">
-        {onRefresh ? (
-          <PullToRefresh
-            onRefresh={async () => setFailed(!(await refreshed(onRefresh)))}
-            completeText={failed ? '刷新失败' : undefined}
-          >
-            {body}
-          </PullToRefresh>
-        ) : (
-          body
-        )}
+        <PullToRefresh
+          disabled={still || !(showsLoaded || onRefresh)}
+          onRefresh={async () => setFailed(!(await refreshed(onRefresh)))}
+          completeText={failed ? '刷新失败' : undefined}
+        >
+          <div className={`flex flex-[1_0_auto] flex-col gap-2 px-3 pt-1 pb-4 ${className}`}>{children}</div>
+        </PullToRefresh>
       </main>
       {footer && <BottomBar>{footer}</BottomBar>}
     </>

@@ -2,9 +2,10 @@ import { Search } from 'lucide-react';
 import type { ComponentProps } from 'react';
 import { translate } from '@/translations';
 import { TextInput } from './TextInput';
+import { reloadShown } from './useReloads';
 
 interface SearchBarProps extends Omit<ComponentProps<typeof TextInput>, 'label'> {
-  /** The keyboard's search key. */
+  /** The keyboard's search key. What the screen shows is loaded again, also for the same words. */
   onSubmitEditing?: () => void;
 }
 
@@ -16,6 +17,7 @@ export const SearchBar = ({ onSubmitEditing, placeholder, ...rest }: SearchBarPr
     onSubmit={(event) => {
       event.preventDefault();
       onSubmitEditing?.();
+      void reloadShown();
     }}
   >
     <TextInput

@@ -31,7 +31,7 @@ export default function ImprovementUserInfo() {
 
   const look = 'h-[113px] w-[91px] rounded-m';
   return (
-    <Page onRefresh={reload}>
+    <Page>
       <Card className="flex flex-wrap items-center gap-4 p-4">
         <button type="button" aria-label="更换个人照片" onClick={changePhoto} className="relative active:opacity-80">
           <RelativeImage

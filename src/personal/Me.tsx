@@ -78,7 +78,6 @@ export default function Me() {
   });
   return (
     <Page
-      onRefresh={() => Promise.all([profile.reload(), bound.reload()])}
       top={
         <header className="flex flex-none items-center pt-[env(safe-area-inset-top)] pr-2 pl-4">
           <h1 className="type-22 flex-1 py-2 font-semibold">{translate('platform.my_velkor')}</h1>

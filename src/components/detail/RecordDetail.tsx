@@ -85,7 +85,6 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
   const open = actions.filter((action) => !action.when || action.when(data));
   return (
     <Page
-      onRefresh={reload}
       footer={
         open.length > 0 && (
           <>

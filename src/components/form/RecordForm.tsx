@@ -46,6 +46,7 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
   const reason = (text: string) => <Reason className="basis-full px-1">{text}</Reason>;
   return (
     <Page
+      still
       footer={
         readOnly ? (
           fault && reason(fault.text)

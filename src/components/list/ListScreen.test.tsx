@@ -266,6 +266,18 @@ it('a list without rows keeps its words while it is asked again', async () => {
   screen.getByText('还没有公告');
 });
 
+it('the search key asks again, also for the same words', async () => {
+  const load = vi.fn(async (_: { search: string }): Promise<string[]> => ['a']);
+  renderScreen(() => <ListScreen<string> rowKey={String} row={String} load={load} search={{}} />);
+  const line = await screen.findByRole('searchbox');
+  fireEvent.change(line, { target: { value: '刀' } });
+  for (const times of [2, 3]) {
+    fireEvent.submit(line);
+    await waitFor(() => expect(load).toHaveBeenCalledTimes(times));
+  }
+  expect(load.mock.calls.map(([{ search }]) => search)).toEqual(['', '刀', '刀']);
+});
+
 it('a filter sheet asks only by its key, keeps what was chosen in it, and takes an option back', async () => {
   const load = vi.fn(async (_: { search: string; state?: number; month?: string }) => ['a']);
   const options = [

@@ -1,4 +1,4 @@
-import { type DependencyList, type ReactNode, useEffect, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { Page as RowPage } from '@/api/client';
 import type { HeaderButton } from '@/navigation/useScreen';
 import { useHeader } from '@/navigation/useScreen';
@@ -6,7 +6,7 @@ import { EmptyView } from '../EmptyView';
 import { Page } from '../Page';
 import { SearchBar } from '../SearchBar';
 import { useDeed } from '../useDeed';
-import { isSame } from '../useQuestion';
+import { useSearch } from '../useSearch';
 import { type Filter, useFilter } from './filter';
 import { PagedList, type Sections } from './PagedList';
 import { Tabs } from './Tabs';
@@ -60,35 +60,6 @@ interface Picture<Row, More> {
 
 export type ListScreenProps<Row, Values extends object = AnyValues, More = unknown> = Source<Row, Values, More> &
   Picture<Row, More>;
-
-const TYPING_PAUSE = 300;
-
-/** What stands in the search line, and what is searched for: typing may search by itself after a short pause. */
-export function useSearch(typing?: boolean, first = '') {
-  const [typed, setTyped] = useState(first);
-  const [wanted, setWanted] = useState(first);
-  useEffect(() => {
-    if (!typing || !typed) return;
-    const pause = setTimeout(setWanted, TYPING_PAUSE, typed);
-    return () => clearTimeout(pause);
-  }, [typed]);
-  const type = (text: string) => {
-    setTyped(text);
-    if (!text) setWanted('');
-  };
-  const about = useRef<DependencyList>(undefined);
-  return {
-    typed,
-    wanted: wanted.trim(),
-    type,
-    submit: () => setWanted(typed),
-    /** Another tab, filter or department is searched for what stands in the line, sent or not. */
-    goOn(next: DependencyList) {
-      if (about.current && !isSame(about.current, next)) setWanted(typed);
-      about.current = next;
-    },
-  };
-}
 
 /** A screen that is a list: tabs, search, filter and ticked rows as its description says. */
 export function ListScreen<Row, Values extends object = AnyValues, More = unknown>(
@@ -149,18 +120,17 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
   return (
     <>
       <Page
-        onRefresh={list.reload}
+        onRefresh={search.submit}
         top={
           <>
             {props.search && (
               <SearchBar
-                value={search.typed}
+                {...search.bar}
                 placeholder={props.search.placeholder}
                 onChangeText={(text) => {
                   search.type(text);
                   props.search?.onType?.(text);
                 }}
-                onSubmitEditing={search.submit}
               >
                 {filter.button}
               </SearchBar>

@@ -86,7 +86,9 @@ export function RowGroups<Row>(props: RowGroupsProps<Row>) {
       className={`${spills ? '' : '[content-visibility:auto]'} ${apart} ${within}`}
     >
       {() =>
-        run[0].map((row, index) => <Fragment key={rowKey?.(row) ?? index}>{children(row, run[1] + index)}</Fragment>)
+        run[0].map((row, index) => (
+          <Fragment key={rowKey?.(row) ?? `at ${index}`}>{children(row, run[1] + index)}</Fragment>
+        ))
       }
     </RowGroup>
   );

@@ -16,3 +16,15 @@ it('of records that are called alike none hides another', () => {
   expect([...rows.values()].map(({ sum }) => sum)).toEqual([5, 5, 7, 9]);
   expect(new Set([...rows.values()].map(rowKey)).size).toBe(4);
 });
+
+it('a record that moved to the next page shows once, also where it says something else by now', () => {
+  interface Node {
+    recordId: string;
+    state: string;
+  }
+  const rows = new Map<string, Node>();
+  const rowKey = uniqueKey(({ recordId }: Node) => recordId);
+  addRows(rows, [{ recordId: '7', state: '待审批' }], rowKey);
+  addRows(rows, [{ recordId: '7', state: '已同意' }], rowKey);
+  expect([...rows.values()]).toEqual([{ recordId: '7', state: '已同意' }]);
+});

@@ -90,7 +90,7 @@ it('loads many pages a few at a time, and once after work on its rows, whatever 
   expect(pages()).toEqual([]);
   end();
   await waitFor(() => expect(pages()).toEqual([1, 2, 3, 4]));
-  for (const { answer } of [...asked]) await answer(['x']);
+  for (const { answer, page } of [...asked]) await answer([`${page}`]);
   expect(pages()).toEqual([1, 2, 3, 4, 5]);
 });
 
@@ -150,3 +150,22 @@ it.each([{ rows: [], total: 0 }, { rows: [] }])(
     expect(own?.total).toBe(2);
   },
 );
+
+it.each([
+  // Those that are chosen already come first, and once more in their place.
+  ['a page brings only rows that are there already', [['c', 'd'], ['a', 'b'], ['c', 'd'], ['e']], 5],
+  ['the back end tells how many a page holds', [['a', 'b'], ['c', 'd'], ['e']], 2],
+])('goes on to the last row where %s', async (_, pages, total) => {
+  let own: ReturnType<typeof usePagedList<string>> | undefined;
+  renderScreen(() => {
+    own = usePagedList<string>({
+      load: async (page) => ({ rows: pages[page - 1] ?? [], total }),
+      size: 2,
+      rowKey: (row) => row,
+    });
+    return null;
+  });
+  for (const _ of [...pages, 'none']) await act(async () => own?.loadMore());
+  expect(own?.rows.toSorted()).toEqual(['a', 'b', 'c', 'd', 'e']);
+  expect(own?.ended).toBe(true);
+});

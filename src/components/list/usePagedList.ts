@@ -1,6 +1,6 @@
 import { type DependencyList, useCallback, useEffect, useRef } from 'react';
 import { ApiException } from '@/api/ApiException';
-import type { Page } from '@/api/client';
+import { isEnd, type Page } from '@/api/pages';
 import { changedMeanwhile, changedSince } from '../asRead';
 import { notCome } from '../useLoad';
 import { type Question, useQuestion } from '../useQuestion';
@@ -29,6 +29,8 @@ interface Known<Row, More> {
   answer?: Page<Row, More>;
   /** The pages that have come. */
   pages: number;
+  /** The keys of the last one: a back end may answer it again and again. */
+  lastKeys?: string;
   ended: boolean;
   loading: boolean;
   failed?: Error;
@@ -48,12 +50,12 @@ async function pagesOf<Row, More>(
   first: number,
   last: number,
   isWanted = () => true,
-  known: Row[] = [],
+  known?: Known<Row, More>,
 ) {
   // A record that was added meanwhile pushes another one onto the next page: it is shown once.
-  const rows = new Map(known.map((row) => [rowKey(row), row]));
+  const rows = new Map(known?.rows.map((row) => [rowKey(row), row]));
   let page = first;
-  let news: Partial<Known<Row, More>> = {};
+  let news: Partial<Known<Row, More>> = { lastKeys: known?.lastKeys };
   let failed: Error | undefined;
   let hasEnded = false;
   while (page <= last && !hasEnded && !failed) {
@@ -70,24 +72,21 @@ async function pagesOf<Row, More>(
       const newRows = whole ? answer : (answer?.rows ?? []);
       const before = rows.size;
       addRows(rows, newRows, rowKey);
-      const isNew = rows.size > before;
+      const lastKeys = newRows.map(rowKey).join();
+      const isRepeated = rows.size === before && lastKeys === news.lastKeys;
       const told = whole ? newRows.length : answer?.total;
       // Some tell how many a page holds, or haven't counted.
       const total = told !== undefined && told < rows.size ? undefined : told;
-      // Pages may hold fewer rows than were asked for.
-      const isLast = whole || !newRows.length || (answer?.ended ?? (total !== undefined && rows.size >= total));
+      hasEnded = whole || isEnd({ ...answer, rows: newRows, total }, { came: rows.size, size, isRepeated });
       news = {
         total,
-        // A back end may answer its last page again and again.
-        ended: isLast || !isNew,
+        ended: hasEnded,
         pages: page,
+        lastKeys,
         answer: whole ? ({ rows: answer, total } as Page<Row, More>) : (answer ?? undefined),
       };
       page++;
-      if (isLast) {
-        hasEnded = true;
-        break;
-      }
+      if (hasEnded) break;
     }
     if (!isWanted()) return;
   }
@@ -124,7 +123,7 @@ export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) 
     Object.assign(latest.current, { asked: [first, last], busy: true });
     learn(question, { loading: true, failed: undefined });
 
-    const known = first === 1 ? [] : question.known.rows;
+    const known = first === 1 ? undefined : question.known;
     const answer = await pagesOf(source, first, last, isCurrent, known);
     if (!answer) return;
     const { page, news, failed, rows } = answer;

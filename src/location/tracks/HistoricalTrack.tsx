@@ -57,7 +57,6 @@ export default function HistoricalTrack() {
 
   return (
     <Page
-      onRefresh={reload}
       top={
         <div className="wide sides-4 flex-none bg-card shadow-card">
           <div className="flex flex-wrap gap-x-6">

@@ -19,15 +19,13 @@ interface DayMealsProps<Data> {
   load: (mealId: string) => Promise<Data>;
   /** What else that is about, such as a canteen. */
   about?: string;
-  /** What else a pull loads anew. */
-  onRefresh?: () => unknown;
   /** What is true when there is nothing. */
   empty?: string;
   children: (data: NonNullable<Data>) => ReactNode;
 }
 
 /** The published meals of a day, one at a time, and the days before and after. */
-export function DayMeals<Data>({ steps = true, load, about, onRefresh, empty, children }: DayMealsProps<Data>) {
+export function DayMeals<Data>({ steps = true, load, about, empty, children }: DayMealsProps<Data>) {
   const [day, setDay] = useUntilChosen(useToday());
   const [chosen, setChosen] = useState('');
   const plan = useLoad(async () => publishedMeals(await DCApiService.AppGetDinnerMenuDaysMenu({ day })), {
@@ -43,7 +41,6 @@ export function DayMeals<Data>({ steps = true, load, about, onRefresh, empty, ch
   const step = (days: number) => setDay(dayjs(day).add(days, 'day').format('YYYY-MM-DD'));
   return (
     <Page
-      onRefresh={() => Promise.all([plan.reload(), told.reload(), onRefresh?.()])}
       top={
         <>
           {steps && (

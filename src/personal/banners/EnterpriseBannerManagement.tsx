@@ -37,7 +37,6 @@ export default function EnterpriseBannerManagement() {
   const banners = data ?? [];
   return (
     <Page
-      onRefresh={reload}
       footer={
         <NorBtn
           icon={<ImagePlus aria-hidden className="box-20" />}

@@ -73,7 +73,7 @@ export function PunchScreen({ punch, byScan, children }: PunchScreenProps) {
       </FormRow>
     );
   return (
-    <Page onRefresh={punch.reload}>
+    <Page>
       {children}
       <ClockCard punch={punch} today={today}>
         <PunchKey punch={punch} today={today} byScan={byScan} onPress={() => press(today)} />

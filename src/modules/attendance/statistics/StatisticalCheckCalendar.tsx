@@ -35,7 +35,7 @@ export default function StatisticalCheckCalendar() {
   const days = new Map(many(data?.detailData).map((day) => [day.date?.slice(0, 10), day]));
   const day = selected ?? (today.startsWith(month.shown) ? today : undefined);
   return (
-    <Page onRefresh={reload}>
+    <Page>
       <Card className="p-3">
         <MonthCalendar
           month={month.shown}

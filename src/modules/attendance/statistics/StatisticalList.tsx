@@ -49,7 +49,7 @@ export default function StatisticalList() {
     },
     { deps: [month] },
   );
-  const { data: figures, reload } = loaded;
+  const { data: figures } = loaded;
   useHeader({
     right: {
       label: '月历',
@@ -81,7 +81,7 @@ export default function StatisticalList() {
   const rows = figureRows(figures).filter(({ value }) => value !== undefined);
   const none = rows.filter(({ value }) => !Number(value)).map(({ label }) => label);
   return (
-    <Page onRefresh={reload}>
+    <Page>
       {head}
       <Card>
         <p className="type-15 flex items-center gap-2">

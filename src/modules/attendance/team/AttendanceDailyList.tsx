@@ -44,7 +44,7 @@ export default function AttendanceDailyList() {
     { deps: [day, department] },
   );
 
-  const { data: team, reload } = loaded;
+  const { data: team } = loaded;
   const people = many(team?.operatorList);
   const okPress = async () => {
     const chosen = await pickDay({ value: day, max: companyToday() });
@@ -56,7 +56,7 @@ export default function AttendanceDailyList() {
   });
 
   return (
-    <Page onRefresh={reload}>
+    <Page>
       <div className="flex flex-wrap gap-x-4">
         <ChosenKey text={DateUtils.dayWords(day)} onPress={okPress} />
         <ChosenKey text={department?.text || '部门'} onPress={departmentSelect} />

@@ -13,6 +13,7 @@ import { show } from '@/components/overlay/overlay';
 import { Page } from '@/components/Page';
 import { SearchBar } from '@/components/SearchBar';
 import { useLoad } from '@/components/useLoad';
+import { useSearch } from '@/components/useSearch';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
@@ -73,8 +74,7 @@ function DepartmentDay({ tenant, departments, chooseTenant }: DepartmentDayProps
   const [date, setDate] = useUntilChosen(useToday());
   const [tab, setTab] = useState<ListKey>('members');
   const [statuses, setStatuses] = useState<Partial<Record<ListKey, number>>>({});
-  const [typed, setTyped] = useState('');
-  const [userName, setUserName] = useState('');
+  const search = useSearch();
   const people = useRef<HTMLElement>(null);
 
   const depId = department.id;
@@ -82,9 +82,10 @@ function DepartmentDay({ tenant, departments, chooseTenant }: DepartmentDayProps
   const figures = day.data;
   const userStatus = statuses[tab];
   const list = usePagedList<MemberRecord>({
-    load: (page, size) => lists.find(({ key }) => key === tab)!.load({ date, depId, userName, userStatus }, page, size),
+    load: (page, size) =>
+      lists.find(({ key }) => key === tab)!.load({ date, depId, userName: search.wanted, userStatus }, page, size),
     rowKey: ({ id, userGuid }) => id ?? userGuid,
-    deps: [depId, date, tab, userName, userStatus],
+    deps: [depId, date, tab, search.wanted, userStatus],
   });
 
   const openFilter = () =>
@@ -104,8 +105,7 @@ function DepartmentDay({ tenant, departments, chooseTenant }: DepartmentDayProps
     ));
   const showStatus = (label: string) => {
     // A name that was searched for would leave fewer people than the figure says.
-    setTyped('');
-    setUserName('');
+    search.type('');
     setTab('members');
     setStatuses({ ...statuses, members: statusCode(label) });
     people.current?.scrollIntoView({ behavior: 'smooth' });
@@ -117,7 +117,7 @@ function DepartmentDay({ tenant, departments, chooseTenant }: DepartmentDayProps
     });
 
   return (
-    <Page onRefresh={() => Promise.all([day.reload(), list.reload()])}>
+    <Page onRefresh={search.submit}>
       <button
         type="button"
         aria-haspopup="dialog"
@@ -153,15 +153,7 @@ function DepartmentDay({ tenant, departments, chooseTenant }: DepartmentDayProps
           <StatusFilter value={userStatus} onSelect={(value) => setStatuses({ ...statuses, [tab]: value })} />
         </div>
         <div className="-mx-3">
-          <SearchBar
-            value={typed}
-            placeholder="请输入人名"
-            onChangeText={(text) => {
-              setTyped(text);
-              if (!text) setUserName('');
-            }}
-            onSubmitEditing={() => setUserName(typed.trim())}
-          />
+          <SearchBar {...search.bar} placeholder="请输入人名" />
         </div>
         <PagedList
           joined

@@ -1,11 +1,11 @@
 import { ChevronRight } from 'lucide-react';
-import { useState } from 'react';
 import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
 import { SearchBar } from '@/components/SearchBar';
+import { useSearch } from '@/components/useSearch';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
@@ -16,32 +16,21 @@ import type { CategoryNode } from './records';
 /** What the company knows under one category: the categories in it, and what they hold. A search looks through all of it. */
 export default function CrmKnowledgeBase() {
   const { categoryId, categoryName, assetScope } = useScreen<'CrmKnowledgeBase'>().params;
-  const [typed, setTyped] = useState('');
-  const [keyword, setKeyword] = useState('');
+  const search = useSearch();
   useHeader({ title: categoryName || '知识库' });
   return (
-    <Page
-      top={
-        <SearchBar
-          value={typed}
-          placeholder="搜索资料名称"
-          onChangeText={(text) => {
-            setTyped(text);
-            if (!text) setKeyword('');
-          }}
-          onSubmitEditing={() => setKeyword(typed.trim())}
-        />
-      }
-    >
+    <Page top={<SearchBar {...search.bar} placeholder="搜索资料名称" />} onRefresh={search.submit}>
       <Loaded
-        load={async () => normalizeDocumentTree(await CrmApi.documentCategoryAssetTree({ filter: keyword }, quiet))}
-        deps={[keyword]}
-        empty={keyword ? '没有找到' : '暂无资料'}
+        load={async () =>
+          normalizeDocumentTree(await CrmApi.documentCategoryAssetTree({ filter: search.wanted }, quiet))
+        }
+        deps={[search.wanted]}
+        empty={search.wanted ? '没有找到' : '暂无资料'}
       >
         {(tree) => (
           <Category
             node={categoryId ? findCategory(tree, categoryId, assetScope) : { children: tree }}
-            searching={!!keyword}
+            searching={!!search.wanted}
           />
         )}
       </Loaded>

@@ -55,7 +55,7 @@ export function SectionedRecord<Data>({
   ...when
 }: SectionedRecordProps<Data>) {
   const loaded = useLoad(load, when);
-  const { data, failed, reload } = loaded;
+  const { data, failed } = loaded;
   const { back } = useScreen();
   // It went to somebody else while it was open: there is nothing left to do here.
   const isGone = !!data && isClosed(failed);
@@ -81,7 +81,6 @@ export function SectionedRecord<Data>({
   if (!data) return <Missing of={loaded} empty="记录不存在或已被删除" />;
   return (
     <Page
-      onRefresh={reload}
       footer={mainKey ? <NorBtn text={mainKey.text} onPress={mainKey.run || undefined} /> : footer?.(data)}
       top={
         <>

@@ -10,10 +10,10 @@ import { INTENTION_RULE, VISIT_RULE } from './rules';
 
 /** What salespeople earn beside their sales. */
 export default function CrmRule() {
-  const { data, reload } = useLoad(() => RuleApi.visitCustomerOutput());
+  const { data } = useLoad(() => RuleApi.visitCustomerOutput());
   const limit = Number(data?.totalAmount);
   return (
-    <Page onRefresh={reload}>
+    <Page>
       <RecordCard
         sign={<Tile icon={Handshake} hue="sales" />}
         title="拜访对象奖励规则"

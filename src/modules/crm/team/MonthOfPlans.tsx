@@ -45,10 +45,10 @@ export const MonthOfPlans = ({ month, onMonth, of, children }: MonthOfPlansProps
   const loaded = useLoad(() => TeamApi.androidGetWorkDayDetail({ ...of, month, followPlanState }), {
     deps: [month, tab],
   });
-  const { data, reload } = loaded;
+  const { data } = loaded;
   const days = data?.filter(({ planList }) => withEmpty || planList?.length);
   return (
-    <Page onRefresh={reload} top={<Tabs tabs={tabs} current={tab} onSelect={setTab} />}>
+    <Page top={<Tabs tabs={tabs} current={tab} onSelect={setTab} />}>
       {children}
       <div className="flex flex-wrap items-center justify-between gap-x-3 px-1">
         <MonthKey month={month} onMonth={onMonth} title="日期选择" min="2024-01" max="2050-12" />

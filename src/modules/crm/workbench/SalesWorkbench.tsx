@@ -47,7 +47,6 @@ export default function SalesWorkbench() {
         <ShortcutEditor shortcuts={shortcuts} onClose={() => setEditing(false)} />
       </>
     );
-  const sources = [shortcuts, calendar, follow, sellable, target, income];
   return (
     <>
       <Band title="销售工作台" onBack={back}>
@@ -70,11 +69,7 @@ export default function SalesWorkbench() {
           ))}
         </div>
       </Band>
-      <Page
-        key={activeTab}
-        className="!px-0 !pt-0"
-        onRefresh={() => Promise.all(sources.map(({ reload }) => reload()))}
-      >
+      <Page key={activeTab} className="!px-0 !pt-0">
         {activeTab === 'customer' ? (
           <CustomerFollow
             shortcuts={shortcuts}

@@ -1,7 +1,6 @@
 import { type ReactNode, useMemo, useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
-import { useSearch } from '@/components/list/ListScreen';
 import { PagedList } from '@/components/list/PagedList';
 import { Seen } from '@/components/list/Seen';
 import { Tabs } from '@/components/list/Tabs';
@@ -12,6 +11,7 @@ import { SearchBar } from '@/components/SearchBar';
 import { Tick } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
+import { useSearch } from '@/components/useSearch';
 import { sharedNames, whoExactly } from '@/utils/people';
 import type { Client } from '../api';
 import type { ClientCheck } from './api';
@@ -69,14 +69,12 @@ export function PeopleChoice(props: PeopleChoiceProps) {
   const { busy, press: confirm } = useOnePress(async () => (await onConfirm(chosen)) && clear());
   return (
     <Page
-      onRefresh={people.reload}
       top={
         searchable && (
           <>
             <SearchBar
-              value={search.typed}
+              {...search.bar}
               placeholder="搜索姓名"
-              onChangeText={search.type}
               onSubmitEditing={() => {
                 search.submit();
                 setTab('people');

@@ -29,7 +29,7 @@ export default function FSMenuConfigurationHome() {
     });
   };
   return (
-    <Page onRefresh={reload}>
+    <Page>
       {data.map((day, place) => (
         <DayCard key={day.date} day={day} onOpen={(meal) => open(place, meal)} />
       ))}

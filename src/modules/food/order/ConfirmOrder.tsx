@@ -62,7 +62,6 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
 
   return (
     <Page
-      onRefresh={coupons.reload}
       footer={
         <>
           {unsure && (

@@ -27,7 +27,6 @@ export default function FSTakeFoodProgress() {
       steps={!hasCanteens}
       load={(MealId) => PickupApi.MealFoodStatus({ MealId, CanteenId: selectedCanteenItem?.id })}
       about={selectedCanteenItem?.id}
-      onRefresh={canteens.reload}
       empty="这一餐没有菜品"
     >
       {(dishes) => (

@@ -24,12 +24,12 @@ export default function FSVelkorMealTicketDetail() {
   const { couponMainId = '' } = useScreen<'FSVelkorMealTicketDetail'>().params;
   return (
     <Loaded load={() => TicketApi.GetAllCoupons({ couponMainId, couponStatus: ISSUED })} empty="这一批没有餐券">
-      {(tickets, reload) => <Tickets tickets={tickets} reload={reload} />}
+      {(tickets) => <Tickets tickets={tickets} />}
     </Loaded>
   );
 }
 
-function Tickets({ tickets, reload }: { tickets: MealTicket[]; reload: () => Promise<void> }) {
+function Tickets({ tickets }: { tickets: MealTicket[] }) {
   const companyName = userUtil.getUser()?.companyName ?? '';
   const picture = useRef<HTMLDivElement>(null);
   const [chosen, setChosen] = useState(0);
@@ -47,7 +47,7 @@ function Tickets({ tickets, reload }: { tickets: MealTicket[]; reload: () => Pro
     if (await savePicture(picture.current, fileNameOf(chosen))) setSaving(false);
   };
   return (
-    <Page onRefresh={reload}>
+    <Page>
       <PagedList
         list={wholeList(tickets)}
         rowKey={(each) => String(places.get(each))}

@@ -23,7 +23,7 @@ export default function CEODashboard() {
   return (
     <>
       <Band title="经营看板" onBack={back} />
-      <Page className="!px-0 !pt-0" onRefresh={reminder.reload}>
+      <Page className="!px-0 !pt-0">
         <ReminderHead reminder={reminder} onSent={showProgress} />
         <div className="-mt-9 flex flex-col gap-2 px-3">
           {view === 'progress' ? (

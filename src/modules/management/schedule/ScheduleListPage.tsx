@@ -63,7 +63,6 @@ export default function ScheduleListPage() {
       {view === 'day' && <DayStrip days={week} value={day} onChange={setDay} mark={(date) => onDay(date).length} />}
       <Page
         className="!px-0 !pt-0 !pb-0"
-        onRefresh={loaded.reload}
         footer={<NorBtn text="新日程" icon={<Plus className="box-20" />} opens={() => push('AddSchedulePage', {})} />}
       >
         {view === 'month' && (

@@ -34,7 +34,7 @@ async function load() {
 /** Keeps a list of widgets in one's own order; every change is kept at once. The home follows the company, not this list. */
 export default function QGWidgetLibraryList() {
   const loaded = useLoad(load);
-  const { data, reload, setData } = loaded;
+  const { data, setData } = loaded;
   const change = async (widgets: Widget[], toast: string) => {
     setData(widgets);
     if (await keep(widgets)) ToastUtils.info(toast);
@@ -50,7 +50,7 @@ export default function QGWidgetLibraryList() {
 
   if (!data?.length) return <Missing of={loaded} empty={<EmptyView title="还没有组件" text="点右上角的“+”添加" />} />;
   return (
-    <Page onRefresh={reload}>
+    <Page>
       <p className="type-15 rounded-m bg-picked px-4 py-3">这是您自己的清单。首页显示哪些组件，由公司安排。</p>
       <p className="type-13 px-1 text-soft">长按拖动进行排序</p>
       <Card className="px-4">

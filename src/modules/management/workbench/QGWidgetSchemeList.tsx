@@ -16,7 +16,7 @@ export default function QGWidgetSchemeList() {
   const { params } = useScreen<'QGWidgetSchemeList'>();
   const answer = useAnswer<'QGWidgetSchemeList'>();
   const catalogue = useLoad(() => QGApiService.GetComponentInfoList({}));
-  const { data, reload } = catalogue;
+  const { data } = catalogue;
   const [chosen, setChosen] = useState(params.selectedWidgets ?? []);
   const save = () => {
     answer(chosen);
@@ -27,7 +27,7 @@ export default function QGWidgetSchemeList() {
   });
   if (!data?.length) return <Missing of={catalogue} empty="还没有组件" />;
   return (
-    <Page onRefresh={reload}>
+    <Page>
       <Card className="divide-y divide-line overflow-hidden">
         {data.map((widget) => {
           const checked = chosen.some(({ id }) => id === widget.id);

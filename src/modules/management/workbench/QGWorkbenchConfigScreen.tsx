@@ -27,7 +27,7 @@ export default function QGWorkbenchConfigScreen() {
       row={(workbench, deed) => <WorkbenchCard workbench={workbench} onRemove={deed(remove)} />}
       footer={(answer) => (
         <>
-          <span className="type-13 px-1 text-soft">共 {answer?.total ?? 0} 条记录</span>
+          {answer && <span className="type-13 px-1 text-soft">共 {answer.total ?? answer.rows.length} 条记录</span>}
           <NorBtn text="新建工作台" className="flex-1" opens={() => void push('QGWorkbenchAdd', { isEdit: false })} />
         </>
       )}

@@ -17,7 +17,7 @@ export default function PMProjectProgressDetail() {
   const { item } = useScreen<'PMProjectProgressDetail'>().params;
   const nodes = useLoad(() => ProjectApi.GetTaskProgress({ id: item.id }));
   return (
-    <Page onRefresh={nodes.reload}>
+    <Page>
       <ProgressCard project={item} />
       <h2 className="type-17 flex flex-wrap items-baseline justify-between px-1 pt-2 font-semibold">
         任务进度 <span className="type-13 font-normal text-soft">计划/已用工时（小时）</span>

@@ -37,7 +37,6 @@ export default function SMProductCatalogueBuyDetail() {
   };
   return (
     <Page
-      onRefresh={loaded.reload}
       footer={
         <>
           <BarSum value={<Yuan value={total / 100} className="type-22" />} note={`共 ${count} 件`} />

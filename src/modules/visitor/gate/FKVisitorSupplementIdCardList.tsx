@@ -11,8 +11,8 @@ export default function FKVisitorSupplementIdCardList() {
   useHeader({ title: title || '补录身份证' });
   return (
     <Loaded load={() => GateApi.GetVisitorRecordMemberList({ id: item.visitorRecordGuid })} empty="没有来访人员">
-      {(members, reload) => (
-        <Page onRefresh={reload}>
+      {(members) => (
+        <Page>
           <Visitors
             title="补录来访人员"
             visitors={members}

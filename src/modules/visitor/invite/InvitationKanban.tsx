@@ -33,7 +33,7 @@ export function InvitationKanban({ type, create }: InvitationKanbanProps) {
   const { data, failed, reload } = useLoad(countAll);
   const counts = new Map<number, number | undefined>(data);
   return (
-    <Page onRefresh={reload}>
+    <Page>
       <EntryList entries={[{ hue: 'site', ...create }]} />
       <EntryList
         entries={tabs.flatMap(([title, auditStatus], tabIndex) => {

@@ -37,7 +37,7 @@ export default function FKVisitorSetting() {
   return (
     <Loaded load={loadConfig}>
       {(config, reload) => (
-        <Page onRefresh={reload}>
+        <Page>
           <Switches config={config} reload={reload} />
           <EntryList
             entries={[

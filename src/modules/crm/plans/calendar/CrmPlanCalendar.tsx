@@ -46,7 +46,6 @@ export default function CrmPlanCalendar() {
   const shown = isList ? groups : [{ date: selectedDate, planList: plans }].filter(() => plans.length);
   return (
     <Page
-      onRefresh={reload}
       top={
         isList && (
           <div className="flex-none px-4">

@@ -28,11 +28,11 @@ export default function CrmNearbyCustomers() {
   const loaded = useLoad(() => neighbourhood(radius, plan, selectedDate), {
     deps: [radius],
   });
-  const { data, failed, reload } = loaded;
+  const { data, failed } = loaded;
   const shown = data?.customers.filter((customer) => matchesSearch(customer, query)) ?? [];
   const selected = shown.some(({ id }) => id === chosen) ? chosen : shown[0]?.id;
   return (
-    <Page onRefresh={reload} top={<SearchBar value={query} placeholder="客户、地址或联系人" onChangeText={setQuery} />}>
+    <Page top={<SearchBar value={query} placeholder="客户、地址或联系人" onChangeText={setQuery} />}>
       <HuaweiMapWebView
         mode="cluster"
         markers={customerMarkers(shown, selected)}

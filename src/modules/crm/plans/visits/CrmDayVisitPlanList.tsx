@@ -33,11 +33,10 @@ export default function CrmDayVisitPlanList() {
       (await PlanApi.cALMainPagePlanInfo({ Date: date }, quiet))?.planList?.filter((plan) => !isDesk(plan)) ?? [],
     { deps: [date] },
   );
-  const { data, reload } = loaded;
+  const { data } = loaded;
   const shown = data?.filter(kinds[kind].has);
   return (
     <Page
-      onRefresh={reload}
       top={
         <>
           <DayChooser value={date} onChange={setDate} expanded={onMonth} onExpandedChange={setOnMonth} />

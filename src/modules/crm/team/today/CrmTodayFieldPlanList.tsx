@@ -54,7 +54,7 @@ export default function CrmTodayFieldPlanList() {
   };
   const { data } = day;
   return (
-    <Page onRefresh={() => Promise.all([day.reload(), marks.reload()])}>
+    <Page>
       <Card className="px-4 pt-2 pb-3">
         <MonthCalendar
           month={month || today.slice(0, 7)}

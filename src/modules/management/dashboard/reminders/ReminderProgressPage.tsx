@@ -6,7 +6,7 @@ import { ReminderProgress } from './ReminderProgress';
 export default function ReminderProgressPage() {
   const reminder = useLoad(() => DashboardApi.GetLatestReminder());
   return (
-    <Page onRefresh={reminder.reload}>
+    <Page>
       <ReminderProgress reminder={reminder} />
     </Page>
   );

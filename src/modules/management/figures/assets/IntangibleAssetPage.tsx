@@ -28,7 +28,7 @@ export default function IntangibleAssetPage() {
   const total = useLoad(() => AssetApi.GetIntangibleAssetCount());
   const categories = useLoad(() => AssetApi.GetIntangibleAssetsByCategory());
   return (
-    <Page onRefresh={() => Promise.all([total.reload(), categories.reload()])}>
+    <Page>
       <Overview title="无形资产概况" figures={[['无形资产总数', formatTotalCount(total.data)]]} />
       {categories.data?.length ? (
         categories.data.map(({ categoryId, categoryName, assets = [] }, place) => (

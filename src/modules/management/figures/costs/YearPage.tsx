@@ -25,7 +25,7 @@ export const inTenThousands = (amount?: number) => {
 /** A page about a year's costs: it loads them, or says why there are none. */
 export const YearPage = ({ children }: { children: (year: YearCosts) => ReactNode }) => (
   <Loaded load={() => CostFigureApi.GetYearCostDetail({}, quiet)} empty="暂无成本数据">
-    {(report, reload) => <Page onRefresh={reload}>{children(buildYearCostModel(report))}</Page>}
+    {(report) => <Page>{children(buildYearCostModel(report))}</Page>}
   </Loaded>
 );
 

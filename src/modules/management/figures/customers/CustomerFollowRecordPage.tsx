@@ -23,7 +23,7 @@ export default function CustomerFollowRecordPage() {
   const waits = !!relationId && loaded.loading && !loaded.data;
   const timeline = timelineOf(customer, waits ? [] : loaded.data);
   return (
-    <Page onRefresh={loaded.reload}>
+    <Page>
       <Overview
         title={title || '--'}
         note={`负责人：${owner || '--'}`}

@@ -43,7 +43,6 @@ const DayOfSales = ({ tenants }: { tenants: TeamTenant[] }) => {
   };
   return (
     <Page
-      onRefresh={loaded.reload}
       top={
         <>
           {tenants.length > 1 && (

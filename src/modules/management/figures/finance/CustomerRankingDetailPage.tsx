@@ -18,7 +18,7 @@ export default function CustomerRankingDetailPage() {
   });
   const { data: contracts = [] } = loaded;
   return (
-    <Page onRefresh={loaded.reload} footer={late && contracts.length > 0 && <RemindOverdue contracts={contracts} />}>
+    <Page footer={late && contracts.length > 0 && <RemindOverdue contracts={contracts} />}>
       {contracts.length ? (
         contracts.map((contract, place) => (
           <ContractCard

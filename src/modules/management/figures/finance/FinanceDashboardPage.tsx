@@ -23,7 +23,7 @@ export default function FinanceDashboardPage() {
   });
   const amounts = useAmounts();
   return (
-    <Page onRefresh={loaded.reload}>
+    <Page>
       <div className="flex flex-none">
         <CurrencyChoice value={currencyId} onChange={setCurrencyId} />
       </div>

@@ -19,7 +19,7 @@ export default function OverdueCustomerDetailPage() {
   const customers = groupContracts(contracts);
   const sum = totalOf(contracts.map(({ uncollectedAmount }) => uncollectedAmount));
   return (
-    <Page onRefresh={loaded.reload} footer={contracts.length > 0 && <RemindOverdue contracts={contracts} />}>
+    <Page footer={contracts.length > 0 && <RemindOverdue contracts={contracts} />}>
       {contracts.length ? (
         <>
           <Overview

@@ -21,11 +21,11 @@ import { type StatusType, statusTypeOf } from './statusKinds';
 export default function ProjectDashboardPage() {
   return (
     <Loaded load={() => ProjectFigureApi.GetProjectDashboard(quiet)}>
-      {(answer, reload) => {
+      {(answer) => {
         const stats = createStatsState(answer);
         const { classified, category, totalCount } = stats;
         return (
-          <Page onRefresh={reload}>
+          <Page>
             <ProjectOverview stats={stats} />
             <Fold title="项目分类" figure={totalCount} unit="个" open>
               {category.length > 0 && <Categories shares={category} total={totalCount} />}

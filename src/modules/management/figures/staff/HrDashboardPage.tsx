@@ -27,7 +27,6 @@ export default function HrDashboardPage() {
   });
   return (
     <Page
-      onRefresh={loaded.reload}
       top={
         <>
           <div className="flex-none px-3">
