@@ -37,12 +37,17 @@ it('understands what it has said in other forms, and takes no stored record that
   // As it is written: JavaScript can't hold its numbers.
   const row = /"rows":\[(.*)\],"size"/.exec(text)![1]!;
   const formsOf = (field: string) => new Set(row.match(new RegExp(`(?<="[a-z]${field}":)("[^"]*"|[^,]*)`, 'g'))).size;
-  expect(['Id', 'Time', 'Amount'].map(formsOf)).toEqual([2, 5, 4]);
+  expect(['Id', 'Time', 'Amount'].map(formsOf)).toEqual([1, 5, 4]);
+  // The same id, once as a number and once as a text.
+  const [, id = ''] = /"id":(\d+)/.exec(row)!;
+  expect(row).toContain(`"recordId":"${id}"`);
 
   expect(await ask('test/Keep', `{"record":${row}}`)).toMatchObject({ status: expect.any(Number) });
   expect(heard).toEqual([record]);
   for (const rewritten of [row.replace('"remark1":null,', ''), row.replace('"16.0000"', '16')])
     expect(await ask('test/Keep', `{"record":${rewritten}}`)).toMatchObject({ status: 400 });
+  for (const body of [`{"record":{"id":"${id}"}}`, `{"record":{"code":${id}}}`, '{"record":1,"page":1,"rows":100}'])
+    expect(await ask('test/Keep', body)).toMatchObject({ status: 400 });
   expect(heard).toHaveLength(1);
   expect((await ask('test/Refuse', {})).text).toContain('已经审批过了');
 });

@@ -13,6 +13,8 @@ export class ApiException extends Error {
   static ERROR_FORBIDDEN = 9;
   /** Whoever asked has left this page to somebody else, who needn't hear of it. */
   static ERROR_LEFT = 10;
+  /** The company doesn't have this service. */
+  static ERROR_MISSING = 11;
   static ERROR_UNKNOWN = 9999;
 
   readonly code: number;

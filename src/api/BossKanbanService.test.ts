@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { FinanceApi } from '@/modules/management/figures/finance/api';
 import { company, signIn } from '@/test/sandbox';
 import { BossKanbanService, getCurrentBossUser } from './BossKanbanService';
 import { me } from './me';
@@ -62,4 +63,18 @@ it('knows a person by the id that this back end gave them, where the sign-in tel
   const userinfo = { ...login.userinfo, personId: 12 };
   await loginRes.save({ ...login, userinfo });
   expect(await getCurrentBossUser()).toEqual({ personId: '12', personName });
+});
+
+it('names people by texts, and contracts by numbers, whatever it has answered', async () => {
+  await signIn('leader');
+  await BossKanbanService.GetDirectToken();
+  const send = vi.fn(async (_url: string, _init: RequestInit) => Response.json([{ id: 7 }, { id: 8 }]));
+  vi.stubGlobal('fetch', send);
+  await BossKanbanService.get('/list');
+  await BossKanbanService.post('/transfers', { operatorId: '7', transfereeId: '8', taskId: '7' });
+  expect(send.mock.lastCall![1].body).toBe('{"operatorId":"7","transfereeId":"8","taskId":7}');
+  send.mockImplementation(async () => Response.json([{ contractId: '9' }]));
+  await BossKanbanService.get('/contracts');
+  await FinanceApi.OneClickFinanceReminder(['7', '9']);
+  expect(send.mock.lastCall![1].body).toBe('[7,9]');
 });

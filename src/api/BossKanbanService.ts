@@ -14,6 +14,9 @@ export async function getCurrentBossUser(): Promise<{ personId: string; personNa
   return { personId, ...(personName && { personName }) };
 }
 
+/** People are texts there, whatever their ids are in its answers. */
+const people = { operatorId: 'text', transfereeId: 'text', ownerId: 'text' } as const;
+
 /** One try, with the sign-in of the main back end and, beside it, this one's own token. */
 async function attempt({ url, ...request }: HttpRequest, bearer?: string) {
   const own = await ownToken();
@@ -52,7 +55,8 @@ async function issue(identity: string, params: object, options: RequestOptions):
 const send: Send = (method, url, params, data, options = {}) => {
   const call = async () => {
     const quiet = { showError: false, showLoading: false };
-    const request = { method, url, params, data, timeout: options.timeout };
+    const ids = typeof options.ids === 'string' ? options.ids : { ...people, ...options.ids };
+    const request = { method, url, params, data, ids, timeout: options.timeout };
     const answer = await attempt(request, await BossKanbanService.GetDirectToken(quiet));
     if (answer.status !== 401) return resultOf(answer, { ...options, token: answer.token }) as never;
     // It may have taken back its token early. If the sign-in itself has ended, asking for another one says so.

@@ -6,6 +6,7 @@ import { resultOf } from './answer';
 import { changing } from './changes';
 import { answerLost, toastError, toastUnlessOnPage } from './failures';
 import { type HttpRequest, send } from './http';
+import type { IdTypes } from './ids';
 import { endSession, ownToken } from './session';
 
 export interface RequestOptions {
@@ -32,6 +33,8 @@ export interface RequestOptions {
    * answer.
    */
   nulls?: readonly string[];
+  /** How the back end wants the ids that it is sent, where it says so: `'number'`, or `{ itemId: 'number' }`. */
+  ids?: IdTypes;
   /** The answer has no envelope: a `success` in it is what was asked for, such as whether an invoice is true. */
   plain?: boolean;
 }
@@ -81,6 +84,7 @@ export const Request = {
         url: address,
         params,
         data,
+        ids: options.ids,
         headers: { ...own, ...headers },
         timeout: options.timeout,
         anonymous: options.anonymous,

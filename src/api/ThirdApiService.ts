@@ -1,4 +1,5 @@
 import { AppConfig } from '@/config/AppConfig';
+import { ApiException } from './ApiException';
 import { send } from './http';
 
 /** What the recognition reads on an identity card, each side its part. What it can't read is absent. */
@@ -23,8 +24,9 @@ export interface BusinessLicense {
 export class NoRecognition extends Error {}
 
 async function recognise<Card>(url: string, data: object): Promise<Card> {
-  const { status, body } = await send({ method: 'post', url, data, timeout: 10_000 });
-  if (status === 501) throw new NoRecognition();
+  const { status, body } = await send({ method: 'post', url, data, timeout: 10_000 }).catch((error: ApiException) => {
+    throw error.code === ApiException.ERROR_MISSING ? new NoRecognition() : error;
+  });
   if (status !== 200 || typeof body !== 'object') throw new Error('请求异常');
   return body as Card;
 }

@@ -1,4 +1,4 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ApiException } from './ApiException';
 import { resultOf } from './answer';
 import { client } from './client';
@@ -35,6 +35,8 @@ it.each<[status: number, body: unknown, code: number, said?: string]>([
   [400, { error: 'invalid_grant', error_description: words }, ERROR_UNKNOWN, words],
   [422, { detail: words }, ERROR_UNKNOWN, words],
   [400, { title: words, errors: {} }, ERROR_UNKNOWN, words],
+  [400, { title: 'Validation errors occurred.', errors: { AnnualOutput: [words, '…'] } }, ERROR_UNKNOWN, words],
+  [422, { detail: [{ loc: ['body', 'amount'], msg: words }] }, ERROR_UNKNOWN, words],
   [400, '', ERROR_UNKNOWN],
   [403, { msg: words }, ERROR_FORBIDDEN, words],
   // Nobody had signed in.
@@ -70,7 +72,6 @@ const sendTo = (service: string) =>
     baseUrl: `/${service}`,
     send: async (method, url, params, data) => resultOf(await send({ method, url, params, data })) as never,
   });
-afterEach(() => localStorage.removeItem('idManners'));
 
 it('reads ids in one way, and writes each as its back end does', async () => {
   const guid = '0F3A6C1E-7B52-4D1A-9C55-3E2B8A7D6F10';
@@ -119,8 +120,9 @@ it('reads ids in one way, and writes each as its back end does', async () => {
 
 it('an id that is the whole answer goes out as it came', async () => {
   const guid = '0F3A6C1E-7B52-4D1A-9C55-3E2B8A7D6F10';
-  const fetch = answers(`"${guid}"`, '1', '9007199254740993123', '1');
-  const { load, post } = sendTo('groups');
+  const fetch = answers('[{"id":12}]', `"${guid}"`, '1', '9007199254740993123', '1');
+  const { all, load, post } = sendTo('groups');
+  await all('/List')(undefined);
   for (const id of [`"${guid}"`, '9007199254740993123']) {
     await post<object>('/Save')({ fkId: await load<string>('/New')() });
     expect(fetch.mock.lastCall?.[1]?.body).toBe(`{"fkId":${id}}`);

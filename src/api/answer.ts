@@ -26,12 +26,22 @@ const isFields = (value: unknown): value is Fields =>
 /** What an envelope has beside the result. */
 const AROUND = /^(success|code|msg|message|errors?|status|path|time(stamp)?|(trace|request)id)$/i;
 
-/** Why something was refused, in the words of whoever did. */
+/** What a check has found first: `{"name": ["…"]}`, `["…"]` or `[{"loc": […], "msg": "…"}]`. */
+function faultIn(found: unknown): string | undefined {
+  if (typeof found === 'string') return found.trim() ? found : undefined;
+  if (typeof found !== 'object' || found === null) return undefined;
+  for (const each of 'msg' in found || 'message' in found ? [wordsIn(found)] : Object.values(found)) {
+    const words = faultIn(each);
+    if (words) return words;
+  }
+}
+
+/** Why something was refused, in the words of whoever did. What stands beside `errors` only says that there are some. */
 export function wordsIn(body: unknown): string | undefined {
   if (!isFields(body)) return undefined;
-  const { error, error_description, message, msg, detail, title } = body;
-  const said = [isFields(error) ? error.message : undefined, error_description, message, msg, detail, title];
-  return said.find((text): text is string => typeof text === 'string' && !!text.trim());
+  const { error, errors, error_description, message, msg, detail, title } = body;
+  const said = [errors, isFields(error) ? error.message : undefined, error_description, message, msg, detail, title];
+  return said.map(faultIn).find(Boolean);
 }
 
 /** How an envelope says that the request ended; nothing where it doesn't, such as in a record with a code of its own. */

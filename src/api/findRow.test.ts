@@ -7,6 +7,18 @@ const pages = (most: number, total?: number) => async (page: number, size: numbe
   return { rows: all.slice((page - 1) * step, page * step), total };
 };
 
+it('asks for no larger page than the lists do', async () => {
+  const sizes = new Set<number>();
+  await findRow(
+    async (page, size) => {
+      sizes.add(size);
+      return pages(1000, 120)(page, size);
+    },
+    () => false,
+  );
+  expect([...sizes]).toEqual([20]);
+});
+
 it.each([
   ['on a later page', pages(1000), 110, true],
   ['where the back end gives fewer at once', pages(50, 120), 110, true],

@@ -1,9 +1,9 @@
 import { isEnd, type Page } from './pages';
 
-/** Few requests for many rows. A back end may give fewer at once. */
-const SIZE = 100;
+/** As the lists ask: a back end may refuse larger pages. */
+const SIZE = 20;
 /** Should the pages never end. */
-const PAGES = 200;
+const PAGES = 1000;
 
 type LoadPage<Row> = (page: number, size: number) => Promise<Page<Row> | Row[] | null | undefined>;
 
@@ -28,7 +28,7 @@ async function read<Row>(load: LoadPage<Row>, size = SIZE, isEnough?: (rows: Row
 export const everyRow = <Row>(load: LoadPage<Row>): Promise<Row[]> => read(load);
 
 /** The first rows of a list, as many as a screen shows. A back end may give fewer at once, whatever is asked for. */
-export const firstRows = async <Row>(load: LoadPage<Row>, count: number, size = 20): Promise<Row[]> =>
+export const firstRows = async <Row>(load: LoadPage<Row>, count: number, size = SIZE): Promise<Row[]> =>
   count ? (await read(load, size, (rows) => rows.length >= count)).slice(0, count) : [];
 
 /**

@@ -4,11 +4,11 @@ import { isOthers, shownPerson, signIns } from '@/platform/shownPerson';
 import { currentLocale, translate } from '@/translations';
 import { companyToday, hearServerTime } from '@/utils/companyTime';
 import { readJson, writeJson } from '@/utils/json';
-import { asItCame, asSent, type IdForms, NUMBER, PROOF } from '@/utils/normalized';
+import { asSent, type IdForms, NUMBER } from '@/utils/normalized';
 import { ApiException } from './ApiException';
 import { answeredAhead } from './ahead';
 import { noteAnswer } from './answerTimes';
-import { idsOf, writtenBy } from './ids';
+import { type IdTypes, idsOf, writtenBy } from './ids';
 import { isUpload, upload } from './upload';
 
 export interface HttpRequest {
@@ -18,6 +18,8 @@ export interface HttpRequest {
   params?: object;
   /** Sent as JSON, or as it is when it is a form or a file. */
   data?: unknown;
+  /** How the back end wants the ids in `data`, where it says so. */
+  ids?: IdTypes;
   headers?: Record<string, string>;
   /** Milliseconds; of an upload, since the last piece went out. */
   timeout?: number;
@@ -34,15 +36,12 @@ export interface HttpAnswer {
   headers?: Headers;
 }
 
-/** Ids are written as the back end does, also within a text, but not what was scanned. */
-function withQuery(url: string, params: object = {}) {
+/** The address with its query, and the ids in both as the back end writes them. */
+function withQuery(url: string, params: object = {}, { write }: IdForms) {
   const query = new URLSearchParams();
-  for (const [name, value] of Object.entries(asItCame(params)))
+  for (const [name, value] of Object.entries(asSent(params, write) as object))
     for (const one of [value].flat())
-      if (one !== undefined && one !== null) {
-        const text = String(one).replace(NUMBER, '');
-        query.append(name, PROOF.test(name) ? text : writtenBy(url, text));
-      }
+      if (one !== undefined && one !== null) query.append(name, String(one).replace(NUMBER, ''));
   const asked = String(query);
   const address = writtenBy(url, url);
   return asked ? `${address}${address.includes('?') ? '&' : '?'}${asked}` : address;
@@ -69,7 +68,8 @@ function gatewayRefusal({ status, body }: HttpAnswer, isOld: boolean): ApiExcept
   if (code === 'GATEWAY_OTHER_PERSON') emit(AppEventNames.OTHER_PERSON);
   if (code === 'GATEWAY_SIGN_IN' && shownPerson && !isOld) emit(AppEventNames.SIGN_IN_LOST);
   // Only what came too often may be answered otherwise later on.
-  const kind = status === 429 ? ApiException.ERROR_CONNECT : ApiException.ERROR_FORBIDDEN;
+  const { ERROR_CONNECT, ERROR_FORBIDDEN, ERROR_MISSING } = ApiException;
+  const kind = status === 429 ? ERROR_CONNECT : status === 501 ? ERROR_MISSING : ERROR_FORBIDDEN;
   return new ApiException(kind, message);
 }
 
@@ -81,6 +81,7 @@ export async function send({
   url,
   params,
   data,
+  ids: wanted,
   headers,
   timeout = 30000,
   anonymous,
@@ -88,8 +89,8 @@ export async function send({
   const isReady = [FormData, URLSearchParams, Blob].some((kind) => data instanceof kind);
   const locale = currentLocale();
   const offline = navigator.onLine === false;
-  const ids = idsOf(url);
-  const address = withQuery(url, params);
+  const ids = idsOf(url, wanted);
+  const address = withQuery(url, params, ids);
   const signIn = signIns;
   const person = shownPerson;
   try {

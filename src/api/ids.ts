@@ -1,98 +1,43 @@
-import { setting } from '@/platform/store';
 import { type IdForms, NUMBER } from '@/utils/normalized';
 
+/** How an operation wants the ids that it is sent: all of them, or those in the named fields. */
+export type IdTypes = 'text' | 'number' | { readonly [field: string]: 'text' | 'number' };
+
+/** What a back end has written since the start. */
+interface Heard {
+  /** Ids that came as they are read here, and those that came as numbers or in capitals. */
+  same: Set<string>;
+  other: Set<string>;
+  /** Above 0 where its records' own `id` mostly comes otherwise. The last hundred count: a company may change them. */
+  own: { guid: number; digits: number };
+}
+const backEnds = new Map<string, Heard>();
+/** Begins anew, as each test does. */
+export const forgetIds = () => backEnds.clear();
+
+const kindOf = (id: string) => (id.includes('-') ? 'guid' : 'digits');
+
 /**
- * In the application ids are strings, and GUIDs in small letters, so that `===`, Map and Set tell them apart. Some back ends
- * write GUIDs in capitals, or ids as numbers, and find them in no other form. Their answers show it, which is kept for the next
- * start: "crm " stands for capitals, "cost taskId" for numbers in that field.
+ * Here ids are texts, and GUIDs in small letters, so that `===`, Map and Set tell them apart. Some back ends write numbers or
+ * capitals, and find nothing in any other form. So **an id goes out as its back end always writes it; one that it writes in
+ * both ways, or has never written, as it writes the `id` of its records.** Where an operation says what it wants, that wins.
  */
-const manners = setting<string[]>('idManners', 'device', []);
-const known = new Set(manners.get());
-function note(manner: string) {
-  if (!known.has(manner)) manners.set([...known.add(manner)]);
-}
-
-/** What a back end has told since the start. */
-interface Told {
-  /** The same for `userId`, `userIds` and `userIdList`. */
-  fieldOf: (name: string) => string;
-  /** Fields whose ids came as texts, and ids in either form: where it mixes them, each is written as it came. */
-  textFields: Set<string>;
-  texts: Set<string>;
-  numbers: Set<string>;
-  capitalIds: Set<string>;
-}
-const services = new Map<string, Told>();
-
-function toldBy(service: string): Told {
-  const told = services.get(service);
-  if (told) return told;
-  const fields = new Map<string, string>();
-  const fieldOf = (name: string) => {
-    const known = fields.get(name);
-    // The sign-in has a short name for the tenant's id.
-    const field =
-      known ??
-      `${service} ${name
-        .toLowerCase()
-        .replace(/(s|list)$/, '')
-        .replace(/^tid$/, 'tenantid')}`;
-    if (!known && fields.size < 1000) fields.set(name, field);
-    return field;
-  };
-  const next = {
-    fieldOf,
-    textFields: new Set<string>(),
-    texts: new Set<string>(),
-    numbers: new Set<string>(),
-    capitalIds: new Set<string>(),
-  };
-  services.set(service, next);
-  return next;
-}
-
-/** Begins anew, as each test does: its back ends may write otherwise than those of the last one. */
-export function forgetManners() {
-  known.clear();
-  services.clear();
-}
-
-/** How the back end at an address writes its ids. */
-export function idsOf(address: string): IdForms {
-  const [service = ''] = address.replace(/^https?:\/\/[^/]*/, '').match(/[^/?]+/) ?? [];
-  const { fieldOf, textFields, texts, numbers, capitalIds } = toldBy(service);
-  const capitals = `${service} `;
-  const write = (name: string, id: string) => {
-    const isText = texts.has(id);
-    if (id[8] === '-') {
-      const isCapital = isText === capitalIds.has(id) ? known.has(capitals) : !isText;
-      return isCapital ? id.toUpperCase() : id;
-    }
-    if (/^0\d/.test(id)) return id;
-    const field = fieldOf(name);
-    // Ids without a field, such as a body that is a list of them, are told by themselves.
-    const isNumber = !!name && known.has(field);
-    return (isNumber !== textFields.has(field) ? isNumber : numbers.has(id) && !isText) ? NUMBER + id : id;
-  };
+export function idsOf(address: string, wanted: IdTypes = {}): IdForms {
+  const [name = ''] = address.replace(/^https?:\/\/[^/]*/, '').match(/[^/?]+/) ?? [];
+  const heard = backEnds.get(name) ?? { same: new Set(), other: new Set(), own: { guid: 0, digits: 0 } };
+  backEnds.set(name, heard);
+  const { same, other, own } = heard;
   return {
-    write,
-    learn(name, came, id) {
-      if (id[8] === '-') {
-        if (came === id) texts.add(id);
-        else {
-          note(capitals);
-          capitalIds.add(id);
-        }
-        return write(name, id) !== came;
-      }
-      if (came === id) {
-        if (name) textFields.add(fieldOf(name));
-        texts.add(id);
-      } else {
-        if (name) note(fieldOf(name));
-        numbers.add(id);
-      }
-      return write(name, id) !== (typeof came === 'number' ? NUMBER + came : came);
+    hear(field, came, id) {
+      const isOther = came !== id;
+      (isOther ? other : same).add(id);
+      if (/^(id|guid)$/i.test(field)) own[kindOf(id)] = own[kindOf(id)] * 0.99 + (isOther ? 1 : -1);
+    },
+    write(field, id) {
+      const isOther = same.has(id) === other.has(id) ? own[kindOf(id)] > 0 : other.has(id);
+      if (kindOf(id) === 'guid') return isOther ? id.toUpperCase() : id;
+      const type = typeof wanted === 'string' ? wanted : wanted[field];
+      return (type ? type === 'number' : isOther) ? NUMBER + id : id;
     },
   };
 }

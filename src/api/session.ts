@@ -4,7 +4,9 @@ import { emit, on } from '@/events/bus';
 import { shareToken } from '@/platform/sharedToken';
 import { speakFor } from '@/platform/shownPerson';
 import { clearSessionEntries, setPerson, setting, stored } from '@/platform/store';
+import { asItCame, normalized } from '@/utils/normalized';
 import { send } from './http';
+import { idsOf } from './ids';
 
 interface ServiceAddress {
   code: string;
@@ -60,6 +62,8 @@ export const userUtil = {
   getUser: () => userInfo,
   setUser(user: UserInfo) {
     userInfo = user;
+    // Told as they came at the sign-in: a day's first request has them right as well.
+    normalized(asItCame(user), [], idsOf(AppConfig.BASE_URL));
     speakFor(user);
     setPerson(user.userGuid, user.tenantID);
     shareToken(user.token, AppConfig.APP_GROUP_IDENTIFIER_FOR_IOS);

@@ -4,7 +4,7 @@ import { client } from './client';
 import { crmSystem } from './erpSystems';
 import { PlmTokenApiService } from './PlmTokenApiService';
 import { sideSend } from './sideSend';
-import { ThirdApiService } from './ThirdApiService';
+import { NoRecognition, ThirdApiService } from './ThirdApiService';
 
 const answer = (status: number, body: unknown) => {
   const fetch = vi.fn(async (_: string, __: RequestInit) => new Response(JSON.stringify(body), { status }));
@@ -30,6 +30,11 @@ it.each([
   const fetch = answer(200, { success: false });
   expect(await ThirdApiService.ocrIdcard('aGk=', isFace)).toEqual({ success: false });
   expect(JSON.parse(fetch.mock.calls[0]![1].body as string)).toEqual({ image: 'aGk=', configure: { side } });
+});
+
+it('tells where a company has no recognition', async () => {
+  answer(501, { error: { code: 'GATEWAY_REFUSED', message: '贵公司尚未开通这项服务' } });
+  await expect(ThirdApiService.ocrIdcard('aGk=')).rejects.toBeInstanceOf(NoRecognition);
 });
 
 it('takes nothing but a 200 for a reading', async () => {

@@ -15,7 +15,7 @@ export const sideSend =
   (method, url, params, data, options = {}) => {
     const attempt = async () => {
       const token = system.identity.token.get();
-      const request = { method, url, params, data, timeout: options.timeout };
+      const request = { method, url, params, data, ids: options.ids, timeout: options.timeout };
       const answer = await sendHttp({ ...request, headers: { Authorization: `Bearer ${token}`, ...headers?.() } });
       return resultOf(answer, { ...options, token, strict }) as never;
     };

@@ -1,7 +1,7 @@
 import { cleanup, configure } from '@testing-library/react';
 import { afterEach, beforeAll, beforeEach, vi } from 'vitest';
 import { forgetFailures } from '@/api/failures';
-import { forgetManners } from '@/api/ids';
+import { forgetIds } from '@/api/ids';
 import { useEntries } from '@/components/overlay/overlay';
 import { useLock } from '@/components/signIn/Unlocked';
 import { useOpenScreens } from '@/navigation/screens';
@@ -54,7 +54,7 @@ afterEach(async () => {
   running++;
   cleanup();
   forgetFailures();
-  forgetManners();
+  forgetIds();
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
   localStorage.clear();

@@ -1,5 +1,5 @@
-/** A figure as back ends write it, by itself or as an amount: "9,876.05", "￥89.50元", "45%". "0012" is a code. */
-const WRITTEN = /^\s*[¥￥]?\s*([+-]?(?:0|[1-9]\d*|[1-9]\d{0,2}(?:,\d{3})+)(?:\.\d+)?)\s*[元%]?\s*$/;
+/** A figure as back ends and people write it, by itself or as an amount: "9,876.05", "￥89.50元", "45%", "1E+2", "08", ".5". */
+const WRITTEN = /^\s*[¥￥]?\s*([+-]?(?=\.?\d)(?:\d*|\d{1,3}(?:,\d{3})+)(?:\.\d*)?(?:e[+-]?\d+)?)\s*[元%]?\s*$/i;
 
 /** A figure without what reckoning has left behind its last decimal, such as 12.00000000000036. */
 const withoutNoise = (figure: number) => {

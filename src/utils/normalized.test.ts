@@ -84,6 +84,7 @@ it.each<[told: object, read: object]>([
     { id: 12, parentId: 0, currencyId: 2, isPaid: 1, number: '0012' },
     { id: '12', parentId: 0, currencyId: 2, isPaid: 1, number: '0012' },
   ],
+  [{ chargeId: '00000000-0000-0000-0000-000000000000', code: '0' }, { code: '0' }],
   [{ workIdList: [12, 13] }, { workIdList: ['12', '13'] }],
   // Places.
   [{ routeEnd: '3-2 号楼' }, { routeEnd: '3-2 号楼' }],

@@ -1,18 +1,19 @@
 import { wallClock } from './companyTime';
 import { figureIn } from './figure';
+import { someId } from './someId';
 
 /** What a field's name says of its value. Codes, names and whatever people type stay to the letter. */
 type Kind = 'id' | 'moment' | 'figure' | 'text';
 
-/** A currency is a code; the way to follow a customer up is named by its id. */
+/** Currencies are codes, phones and their requests have names of their own. A way to follow a customer up is an id. */
 const ID =
-  /((?<!currency)Id|ID|Guid|GuID)(s|List)?$|^(id|guid|tid)(s|List)?$|(user|customer|operator|tenant)(id|guid)$|^recentlyFollowWay$/;
+  /(?<!currency|code|device|mobile|Request)(Id|ID|Guid|GuID)(s|List)?$|^(id|guid|tid)(s|List)?$|(user|customer|operator|tenant)(id|guid)$|^recentlyFollowWay$/;
 /** Fields that nobody types a text into. A mark of a record's state, such as a time stamp, goes back to the letter. */
 const MOMENT = /(?<!^route)(time|date|day|begin|end|start)s?$|At$/i;
 const FIGURE =
   /((?<!ac)count|quantity|qty|limit|total|price|amount|score|mileage|progress|rate|percent(age)?|hours?|minutes?|balance|money|income|yuan|cost|length|distance(km)?|latitude|longitude|lat|lng|(sy|max|used|all|over|ave|bad)number|(sy|max)time)$/i;
 /** Tokens and codes are compared letter by letter: these are never rewritten. */
-export const PROOF = /token|secret|verification|hashid|code(id)?$/i;
+const PROOF = /token|secret|verification|hashid|code(id)?$/i;
 
 const kinds = new Map<string, Kind>();
 function kindOf(name: string): Kind {
@@ -31,11 +32,12 @@ export const NUMBER = '\uE000';
 /** One, or several in one text, between commas. */
 const GUIDS = /^([\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}(,(?=.)|$))+$/i;
 
-/** Whether a value is an id that back ends write in several ways. */
+/** Whether a value is an id of a back end. Of digits only the field's name can tell: a code may have the same. */
 const isId = (name: string, value: unknown): value is string =>
   typeof value === 'string' &&
-  (value.length > 15 || !name || kindOf(name) === 'id') &&
-  (value.length % 37 === 36 ? GUIDS.test(value) && !PROOF.test(name) : /^\d+$/.test(value));
+  (value.length % 37 === 36
+    ? GUIDS.test(value) && !PROOF.test(name)
+    : (!name || kindOf(name) === 'id') && /^[1-9]\d*$/.test(value));
 
 /** One value in the form in which everything here reads it; nothing for what stands for none. */
 function readValue(name: string, value: unknown): unknown {
@@ -50,7 +52,8 @@ function readValue(name: string, value: unknown): unknown {
   // Sums of texts would be wrong without a word: "4" and "5" make "45".
   if (kind === 'figure') return figureIn(value) ?? value;
   if (kind === 'moment') return readMoment(name, value);
-  return isId(name, value) ? value.toLowerCase() : value;
+  // An empty id may have come as one of zeros.
+  return isId(name, value) ? someId(value.toLowerCase()) : value;
 }
 
 function readMoment(name: string, told: string | number) {
@@ -69,10 +72,10 @@ export const AS_IT_CAME = '~';
 
 type Fields = Record<string, unknown>;
 
-/** How a back end writes its ids. */
+/** How a back end writes its ids: `api/ids.ts`. */
 export interface IdForms {
-  /** Hears of an id as it came, and says whether it would be written otherwise where it stands by itself. */
-  learn: (name: string, came: unknown, id: string) => boolean;
+  /** Hears of an id as it came. */
+  hear: (name: string, came: unknown, id: string) => void;
   /** An id as the back end writes it. */
   write: (name: string, id: string) => string;
 }
@@ -84,11 +87,14 @@ export interface IdForms {
  * records is one shorter for each that is missing. What goes back unchanged is sent as it came: see `asSent`.
  */
 export function normalized(answer: unknown, except: readonly string[] = [], ids?: IdForms): unknown {
-  /** Whether a value, read as `now`, has to be kept as it came. */
-  const differs = (name: string, came: unknown, now: unknown) =>
-    (!!ids && isId(name, now) && ids.learn(name, came, now)) || now !== came;
+  /** Whether a value, read as `now`, has to be kept as it came. All ids are: elsewhere they may be written otherwise. */
+  const differs = (name: string, came: unknown, now: unknown) => now !== came || (!!ids && isId(name, now));
   const read = (name: string, value: unknown): unknown => {
-    if (typeof value !== 'object' || value === null) return readValue(name, value);
+    if (typeof value !== 'object' || value === null) {
+      const now = readValue(name, value);
+      if (ids && name && isId(name, now)) ids.hear(name, value, now);
+      return now;
+    }
     if (Array.isArray(value)) {
       const parts = value.map((each) => read(name, each));
       return parts.some((each) => typeof each === 'object' && each !== null)
@@ -125,10 +131,8 @@ export function normalized(answer: unknown, except: readonly string[] = [], ids?
     if (came && !isEmpty) filled[AS_IT_CAME] = came;
     return filled;
   };
-  const whole = read('', answer);
-  // It may be an id, such as that of a new group of files.
-  if (typeof whole === 'string') differs('', answer, whole);
-  return whole;
+  // A text by itself may be a key or a code: it stays to the letter.
+  return typeof answer === 'string' ? answer.replace(NUMBER, '') : read('', answer);
 }
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
@@ -151,6 +155,12 @@ export function asItCame<Content extends object>(record: Content): Content {
   return now as Content;
 }
 
+/** What isn't ours to read, such as a captcha's result or a scanned code: it goes out to the letter. */
+export const toTheLetter = <Content extends object>(content: Content): Content => ({
+  ...content,
+  [AS_IT_CAME]: content,
+});
+
 /** Lists of ids whose name doesn't say so. */
 const BARE_IDS = /^(args|clients|list|tags)$/;
 /** Such a field has a list, or several ids in one text: "12,13". There a single one is a text, too. */
@@ -158,7 +168,8 @@ const SEVERAL = /Ids$/;
 
 /** What goes to a back end: stored records as they came, and ids as it writes them. */
 export function asSent(content: unknown, write: IdForms['write'] = (_, id) => id, name = ''): unknown {
-  if (isId(name, content)) return SEVERAL.test(name) && !content.includes('-') ? content : write(name, content);
+  if (isId(name, content))
+    return SEVERAL.test(name) && !content.includes('-') ? content : content.replace(/[^,]+/g, (id) => write(name, id));
   if (Array.isArray(content)) {
     const each = BARE_IDS.test(name) ? '' : name.replace(SEVERAL, 'Id');
     return content.map((one) => asSent(one, write, each));

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { asItCame, normalized } from './normalized';
 import { withRow } from './withRow';
 
 it('the list’s row tells only what the record leaves open, of the fields that were asked for', () => {
@@ -9,4 +10,13 @@ it('the list’s row tells only what the record leaves open, of the fields that 
     version: 3,
   });
   expect(withRow(record, undefined as typeof record | undefined, ['state'])).toEqual(record);
+});
+
+it('what it has told goes back as it came', () => {
+  const read = (record: object) => normalized(record) as { id: string; planTime?: string };
+  const row = read({ id: 7, planTime: '2027-03-08T16:00:00Z' });
+  expect(asItCame(withRow(read({ id: 7, planTime: null }), row, ['planTime']))).toEqual({
+    id: 7,
+    planTime: '2027-03-08T16:00:00Z',
+  });
 });

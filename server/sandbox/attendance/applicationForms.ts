@@ -57,8 +57,12 @@ for (const [action, kind] of [
 ] as const)
   main.get(at(action), 'startTime endTime operatorGuid', ({ args }) => lengthOf(kind, args.startTime, args.endTime));
 
-/** Files an application, and lets those know who have to act on it. */
-const file = (company: Company, me: Person, wanted: NewApplication) => tellNext(company, apply(company, me, wanted));
+/** Files an application, and lets those know who have to act on it. Answers its id. */
+function file(company: Company, me: Person, wanted: NewApplication) {
+  const filed = apply(company, me, wanted);
+  tellNext(company, filed);
+  return filed.id;
+}
 
 /** The uploaded files of a form as they are kept with a record. */
 export const storedFiles = ({ company, files }: Pick<Call, 'company' | 'files'>): StoredFile[] =>
@@ -80,7 +84,7 @@ for (const [action, type, fields] of [
     const [startTime, endTime] = [args.startTime.slice(0, 16), args.endTime.slice(0, 16)];
     const length = lengthOf(type, startTime, endTime);
     if (type === 'Proposal' && length >= 0) checkLeave(company, me, args.type, length);
-    file(company, me, {
+    return file(company, me, {
       type,
       startTime,
       endTime,
@@ -91,7 +95,6 @@ for (const [action, type, fields] of [
       signGuids: args.SignGuids ?? [],
       imageList: storedFiles(call),
     });
-    return true;
   });
 
 main.post(at('ApplyDayRecord'), 'operatorGuid date checkInTime reason', ({ company, me, args }) => {

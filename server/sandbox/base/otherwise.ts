@@ -33,6 +33,12 @@ function pick<Choice>(choices: readonly Choice[], ...words: string[]): Choice {
 /** The number of somebody's identity card is none. */
 const ID = /^(?!realID$)(id|guid|(.*[a-z_])?(I[dD]|G(uid|uID|UID)))(s|List)?$/;
 const GUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
+/** How some write an id that names nobody. */
+const NOBODY = '00000000-0000-0000-0000-000000000000';
+/** Their ids are numbers, those of the others texts. Each is strictly typed, and takes nothing else. */
+const numeric = ['main', 'dispatch', 'kanban', 'project', 'salary'];
+/** A hosted page asks these: in its hands numbers of so many digits are texts. */
+const HOSTED = /\/AddOperatorReturnWork$/;
 /** Other ids get 19 digits. "0" names nobody; what has capitals is a code that people read or scan. */
 const OWN = /^(?!0*$)[a-z-]*\d[a-z\d-]*$/;
 function longId(id: string) {
@@ -89,7 +95,12 @@ const standing = (prefix: string): Fields => ({
   setupPrice: '16.0000',
   keeper: { name: null, shelf: 3 },
 });
-const further = Object.keys({ ...moving(), ...standing('') });
+/** Columns that repeat the record's id in the other type, or as a text. Nobody reads them. */
+const repeated = (id: unknown) => {
+  const text = String(id).replace(MARK, '');
+  return { recordId: text === id ? MARK + text : text, updateBy: text, shelfCode: text };
+};
+const further = Object.keys({ ...moving(), ...standing(''), ...repeated('') });
 
 /** The field of a stored record that came back inside another one, and not to the letter as it was handed out. */
 function rewritten(record: Fields) {
@@ -97,13 +108,17 @@ function rewritten(record: Fields) {
   if (typeof rowVersion !== 'string') return undefined;
   const stored = standing(rowVersion.split(':')[0] ?? '');
   const name = Object.keys(stored).find((each) => !isDeepStrictEqual(record[each], stored[each]));
-  return name && `${name} ${JSON.stringify(record[name])}`;
+  return name && `与保存的记录不一致：${name} ${JSON.stringify(record[name])}`;
 }
 
 // ---- pages, changes, refusals
 
 const ROWS = ['rows', 'records', 'items', 'list'];
 const SIZE = /^(rows|size|pageSize|limit|maxResultCount)$/i;
+/** Only these take a question for more than 50 rows. */
+const LARGE = /\/(MyCouponeList|GetOperatorReturnWorkPageListDto)$/;
+/** Without a list these say that nothing is new. */
+const KEEPS = /\/contract\/mobile\/instance\/page$/;
 const besideRows = [
   { skipCount: 0, orders: [] },
   { startRow: 1, traceId: '7c1e0a', isAsc: false },
@@ -115,6 +130,7 @@ const done: [status: number, data: unknown][] = [
   [200, null],
   [200, 1],
   [200, '操作成功'],
+  [200, '8800000000000009998'],
   [200, { id: '8800000000000009999', state: 1 }],
   [201, null],
 ];
@@ -157,10 +173,11 @@ export function otherwise({ company, prefix, method, path, isOpen }: Question) {
         .join();
     if (!OWN.test(id)) return id;
     const long = longId(id);
-    return said(name ? pick([long, long, MARK + long], prefix, path, name) : long, id);
+    return said(name && numeric.includes(prefix) ? MARK + long : long, id);
   };
 
   function valueForm(value: unknown, name: string): unknown {
+    if (value === null && ID.test(name) && has('ids')) return pick([null, NOBODY], prefix, name);
     // Numbers are codes.
     if (ID.test(name)) return has('ids') && typeof value === 'string' && value ? idForm(value, name) : value;
     if (typeof value === 'number' && FIGURE.test(name) && has('figures'))
@@ -173,7 +190,8 @@ export function otherwise({ company, prefix, method, path, isOpen }: Question) {
     id ? { ...(line as Fields), id: said(`89${String(++lines).padStart(17, '0')}`, id) } : line;
 
   function formOf(value: unknown, name: string, isRow = false): unknown {
-    if (Array.isArray(value) && !value.length && has('empties')) return pick([null, [], undefined], prefix, path, name);
+    if (Array.isArray(value) && !value.length && has('empties'))
+      return pick(KEEPS.test(path) ? [null, []] : [null, [], undefined], prefix, path, name);
     if (Array.isArray(value)) {
       const rows = value.map((each) => formOf(each, name, true));
       return LINES.test(name) && has('lines') ? rows.map((row, place) => withNewId(row, value[place])) : rows;
@@ -184,22 +202,24 @@ export function otherwise({ company, prefix, method, path, isOpen }: Question) {
     if (!names.length || names.some((each) => !/^[a-z_]\w*$/i.test(each))) return value;
     const told = Object.entries(value).filter(([each]) => !has('fields') || !ownFields.includes(each));
     const fields = Object.fromEntries(told.map(([each, one]) => [each, formOf(one, each)]));
-    return isRow && has('fields') ? { ...fields, ...moving(), ...standing(prefix) } : fields;
+    if (!isRow || !has('fields')) return fields;
+    return { ...fields, ...moving(), ...standing(prefix), ...(fields.id ? repeated(fields.id) : {}) };
   }
 
   /** Whoever asks for so few rows asks how many there are. */
   let wantsTotal = false;
-  /** The first stored record that came back rewritten. */
-  let torn: string | undefined;
+  /** What it won't take: a stored record that came back rewritten, or an id of the wrong type. */
+  let fault: string | undefined;
   /** What a value of the request means here. */
   function meaningOf(value: unknown, name: string, isText: boolean): unknown {
     if (Array.isArray(value)) return value.map((each) => meaningOf(each, name, isText));
     if (isRecord(value)) {
-      if (!isText) torn ??= rewritten(value);
+      if (!isText) fault ??= rewritten(value);
       return understood(value, isText);
     }
     if (typeof value !== 'string' && typeof value !== 'number') return value;
     const text = String(value);
+    if (text === NOBODY) return null;
     if (GUID.test(text)) return text.toLowerCase();
     if (/^[[{]/.test(text))
       try {
@@ -224,13 +244,24 @@ export function otherwise({ company, prefix, method, path, isOpen }: Question) {
   }
 
   return {
+    /** Takes a value of a JSON body, where numbers are marked. Several ids in one text are a text, and so are codes. */
+    take(value: unknown, name: string, isListed: boolean) {
+      if (typeof value !== 'string' || further.includes(name)) return value;
+      const text = value.replace(MARK, '');
+      const isNumber = numeric.includes(prefix) && (isListed || (ID.test(name) && !/Ids$|hashid/.test(name)));
+      const isMistyped = /^8[89]\d{17}$/.test(text) && meanings.has(text) && (value !== text) !== isNumber;
+      if (isMistyped && !HOSTED.test(path)) fault ??= `${name} ${isNumber ? '应为数字' : '应为文本'}`;
+      return text;
+    },
+
     /** Puts the fields of a request into the forms that the features know. Answers what it won't take. */
     hear(args: Fields, isText: boolean): string | undefined {
       understood(args, isText);
-      if (torn) return `与保存的记录不一致：${torn}`;
+      if (fault) return fault;
       const isPage = Object.keys(args).some((name) => /^page(Num|Index|No)?$/i.test(name));
       if (!isPage || !has('pages')) return undefined;
       for (const name of Object.keys(args).filter((each) => SIZE.test(each))) {
+        if (Number(args[name]) > 50 && !LARGE.test(path)) return '每页最多 50 条';
         wantsTotal = Number(args[name]) < 10;
         if (Number(args[name]) > 10) args[name] = 10;
       }
@@ -240,6 +271,8 @@ export function otherwise({ company, prefix, method, path, isOpen }: Question) {
     /** The status of a success, and its data in the other forms. */
     say(answer: unknown): [status: number, data: unknown] {
       if (answer === undefined && method !== 'GET' && has('changes')) return pick(done, prefix, path);
+      // The id of what was added comes as a text.
+      if (typeof answer === 'string' && method !== 'GET' && has('ids')) return [200, idForm(answer, '')];
       const data: unknown = JSON.parse(JSON.stringify(answer ?? null));
       const rows = isRecord(data) && ROWS.find((name) => Array.isArray(data[name]));
       if (!rows) return [200, formOf(data, '', true) ?? null];

@@ -1,6 +1,6 @@
 import type { Context } from 'hono';
 import { seal, unseal } from '../../identity';
-import { withExactNumbers, writeJson } from '../../json';
+import { MARK, withExactNumbers, writeJson } from '../../json';
 import { type Company, companyOf, type Person } from './company';
 import { otherwise } from './otherwise';
 import { picture } from './pictures';
@@ -169,15 +169,19 @@ function withLists(args: Call['args']) {
   return args;
 }
 
-function parse(text: string): object {
+type Other = ReturnType<typeof otherwise>;
+function parse(text: string, other?: Other): object {
   try {
-    return JSON.parse(withExactNumbers(text) || '{}', (name, value) => (name === '__proto__' ? undefined : value));
+    return JSON.parse(withExactNumbers(text, other && MARK) || '{}', function (this: unknown, name, value) {
+      if (name === '__proto__') return undefined;
+      return other ? other.take(value, name, Array.isArray(this)) : value;
+    });
   } catch {
     return refuse('请求格式错误', 400);
   }
 }
 
-async function readFields(company: Company, request: Request) {
+async function readFields(company: Company, request: Request, other?: Other) {
   const files: Call['files'] = [];
   const args = record();
   for (const [name, value] of new URL(request.url).searchParams)
@@ -189,7 +193,7 @@ async function readFields(company: Company, request: Request) {
     const file = new File([await request.arrayBuffer()], name, { type });
     return { args, files: [{ field: '', name, path: await company.keepFile(file) }] };
   }
-  if (!type.includes('form')) return { args: Object.assign(args, parse(await request.text())), files };
+  if (!type.includes('form')) return { args: Object.assign(args, parse(await request.text(), other)), files };
   for (const [name, value] of await request.formData())
     if (typeof value === 'string') put(args, name, value);
     else files.push({ field: name, name: value.name, path: await company.keepFile(value) });
@@ -242,7 +246,7 @@ export async function play(context: Context, prefix: string, request: Request): 
   if (mood === 'error') return answer('', 500);
   if (mood === 'garbled') return context.html('<html><body>Bad gateway</body></html>');
   try {
-    const { args, files } = await readFields(company, request);
+    const { args, files } = await readFields(company, request, other);
     Object.assign(args, places);
     const fault = other?.hear(args, !request.headers.get('content-type')?.includes('json'));
     if (fault) refuse(fault, 400);

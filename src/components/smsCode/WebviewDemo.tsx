@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { AppConfig } from '@/config/AppConfig';
 import { useBackCloses } from '@/navigation/history';
 import { useInFront } from '@/navigation/presses';
+import { toTheLetter } from '@/utils/normalized';
 
 const READY_LIMIT = 10_000;
 
@@ -51,7 +52,7 @@ export function WebviewDemo(props: CaptchaProps) {
       const { onSuccess, onError, onClose } = handlers.current;
       const message = parse(data);
       if (message.type === 'ready') setPage('ready');
-      if (message.type === 'result') onSuccess(message.data as object);
+      if (message.type === 'result') onSuccess(toTheLetter(message.data as object));
       if (message.type === 'error') onError((message.data ?? {}) as object);
       if (message.type === 'close') onClose();
     };

@@ -100,5 +100,5 @@ it('hears the captcha only from its own frame and place', async () => {
   await say({}, { type: 'fail' });
   expect(send).not.toHaveBeenCalled();
   await say({});
-  expect(send).toHaveBeenCalledWith({ passed: 1 });
+  expect(send).toHaveBeenCalledWith(expect.objectContaining({ passed: 1 }));
 });

@@ -1,14 +1,10 @@
 import type { DeviceRow } from '@/api/trackTypes';
-import { asItCame } from '@/utils/normalized';
 import type { MapMarker } from '../map/HuaweiMapWebView';
 import { toMapPoint } from '../map/MapPathUtils';
 
-/** By device, as the back end writes its id: numbers by value, texts by their characters. */
+/** By device: numbers by value, texts by their characters. */
 export const orderedRows = (rows: readonly DeviceRow[]) =>
-  rows
-    .map((row) => ({ row, id: asItCame(row).deviceId }))
-    .sort(({ id: a }, { id: b }) => (a < b ? -1 : a > b ? 1 : 0))
-    .map(({ row }) => row);
+  rows.toSorted(({ deviceId: a }, { deviceId: b }) => (a < b ? -1 : a > b ? 1 : 0));
 
 /** One marker for each device, named by all who hold it; a device without a position has none. */
 export function deviceMarkers(rows: readonly DeviceRow[]): MapMarker[] {

@@ -44,7 +44,7 @@ it('puts one marker for each device, named by all its holders', () => {
     { deviceId: 12, operatorName: '丁' },
   ]);
   const rows = orderedRows(answer as DeviceRow[]);
-  expect(rows.map(({ deviceId }) => deviceId)).toEqual(['9', '10', '10', '11', '12']);
+  expect(rows.map(({ deviceId }) => deviceId)).toEqual([9, 10, 10, 11, 12]);
   expect(deviceMarkers(rows).map(({ name }) => name)).toEqual(['甲', '乙,丙', '11']);
 });
 

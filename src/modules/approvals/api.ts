@@ -91,7 +91,7 @@ export const ApprovalApi = {
   },
   BatchAgreeApprovals: (batch: object, options?: RequestOptions) =>
     // `null` is none, where a count that isn't told may be any.
-    post<Raw | null>(at('batch-agree'), batch, { nulls: ['failedCount'], ...options }),
+    post<Raw | null>(at('batch-agree'), batch, { ids: { taskId: 'number' }, nulls: ['failedCount'], ...options }),
 
   // Asking a colleague first
   CreateApprovalTransfer: (taskId: Id, transfer: object, options?: RequestOptions) =>
@@ -136,7 +136,7 @@ export const ApprovalApi = {
     post(at('applications/vehicle'), request, options),
   SubmitSealApplication: (request: object, options?: RequestOptions) => post(at('applications/seal'), request, options),
   SubmitOfficeSupplyApplication: (request: object, options?: RequestOptions) =>
-    post(at('applications/office-supply'), request, options),
+    post(at('applications/office-supply'), request, { ids: { catalogItemId: 'number' }, ...options }),
   GetMyApprovalApplications: list<{ applicantId: string; businessType: string }, AdministrativeApplication>(
     at('applications/mine'),
   ),

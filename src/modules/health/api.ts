@@ -84,6 +84,7 @@ export const JKApiService = {
   GetSymptomRule: loadAll<SymptomOption>('/api/OperatorReturn/GetSymptomRule'),
   AddOperatorDayConditionConfirm: post<OperatorDayConditionConfirm>(
     '/api/OpDayConConfirm/AddOperatorDayConditionConfirm',
+    { ids: 'text' },
   ),
   /** What the label printer prints. */
   GetQRCode2: get<{ userId: string; isStatic: boolean }, Label>('/api/Operator/GetQRCode2'),

@@ -1,5 +1,7 @@
-import { client } from '@/api/client';
+import { client, type Page, toPage } from '@/api/client';
 import { writtenBy } from '@/api/ids';
+import { isPage } from '@/api/pages';
+import type { RequestOptions } from '@/api/Request';
 import { sideSend } from '@/api/sideSend';
 import { AppConfig } from '@/config/AppConfig';
 import type { Contract, ContractText } from './contracts/contract';
@@ -18,6 +20,13 @@ const { get, list, post } = client({
 
 const SLIPS = '/api/pelora/salary/my-salary-details';
 
+interface ContractQuery {
+  contractStatus?: string;
+}
+const contracts = get<ContractQuery & { pageNum: number; pageSize: number }>(
+  '/api/pelora/contract/mobile/instance/page',
+);
+
 /** The operations of the salary service. */
 export const SalaryApiService = {
   getMySalaryMonthDetails: list<object, PaySlipMonth>(SLIPS),
@@ -33,7 +42,11 @@ export const SalaryApiService = {
   }>(`${SLIPS}/:id/confirm`),
   objectToMySalaryMonthDetail: post<{ id: string; description: string; photoUrls: string[] }>(`${SLIPS}/:id/objection`),
 
-  getContractList: list<{ contractStatus?: string }, Contract>('/api/pelora/contract/mobile/instance/page'),
+  /** Answers nothing where the service names no list, which changes nothing. */
+  async getContractList(query: ContractQuery, pageNum: number, pageSize: number, options?: RequestOptions) {
+    const answer = await contracts({ ...query, pageNum, pageSize }, options);
+    return Array.isArray(answer) || isPage(answer) ? (toPage(answer, pageNum) as Page<Contract>) : undefined;
+  },
   getContractSign: get<{ id: string }, ContractText>('/api/pelora/contract/mobile/sign'),
   /** `signatureImage` is an address in the object store, or the picture itself as base64. */
   contractSignSubmit: post<{ instanceId: string; signatureImage: string }>('/api/pelora/contract/mobile/sign/submit'),

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { somethingChanged } from '@/api/changes';
 import { idsOf } from '@/api/ids';
 import { useLock } from '@/components/signIn/Unlocked';
 import { AppConfig } from '@/config/AppConfig';
@@ -222,3 +223,21 @@ it.each([
   [undefined, '合同_5.pdf'],
   ['', '_5.pdf'],
 ])('names the file of %j', (contract, name) => expect(pdfName(contract, 5)).toBe(name));
+
+it('contracts stay as they are where the service names no list', async () => {
+  await signIn();
+  await salarySystem.identity.signIn('20418', PASSWORD);
+  await openScreen('ContractSignList');
+  const [contract] = await screen.findAllByText(/^编号/);
+  const real = fetch;
+  const asked = vi.fn();
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (!url.includes('instance/page')) return real(url, init);
+    asked();
+    return Response.json({ code: 'SUCCESS', data: { total: 0 } });
+  });
+  await act(async () => somethingChanged());
+  await waitFor(() => expect(asked).toHaveBeenCalled());
+  await act(async () => {});
+  expect(contract!.isConnected).toBe(true);
+});

@@ -104,6 +104,6 @@ it('rows that came after others were moved stand behind them', () => {
 it('the link to a pass names the invitation as the company writes its ids', () => {
   const id = '0F3A6C1E-7B52-4D1A-9C55-3E2B8A7D6F10';
   const small = id.toLowerCase();
-  idsOf('/main/api/Visitor').learn('id', id, small);
+  idsOf('/main/api/Visitor').hear('id', id, small);
   expect(passAddress(small)).toMatch(new RegExp(`${id}$`));
 });

@@ -1,5 +1,6 @@
 import { client } from '@/api/client';
 import type { ApplicationRecord, ApplicationRule, AttachedSign, LeaveType, SupplementRecord } from '@/api/kqRecords';
+import { figureIn } from '@/utils/figure';
 
 const { get, list, post, all } = client();
 const at = (action: string) => `/api/Attendance/${action}`;
@@ -11,6 +12,12 @@ type DayRange = Guid & { StartTime: string; Endtime: string };
 type Period = Guid & { startTime: string; endTime: string };
 type Guid = { operatorGuid: string };
 
+/** How long a period lasts. A figure that is the whole answer may come as a text, such as "0.00". */
+const count = (action: string) => {
+  const ask = get<Period, unknown>(at(action));
+  return async (...asked: Parameters<typeof ask>) => figureIn(await ask(...asked)) as number;
+};
+
 /** Applying, and one’s own applications. */
 export const ApplicationApi = {
   GetTypeList: all<{ status: 'Used' }, LeaveType>(at('GetTypeList')),
@@ -19,8 +26,8 @@ export const ApplicationApi = {
   GetAttendanceOutAuditAndCopyPerson: get<Guid, ApplicationRule | null>(at('GetAttendanceOutAuditAndCopyPerson')),
   GetTripAuditAndCopyPerson: get<Guid, ApplicationRule | null>(at('GetTripAuditAndCopyPerson')),
   GetOperatorRule: get<{ OperatorGuid: string }, ApplicationRule | null>(at('GetOperatorRule')),
-  CountTimes: get<Period, number>(at('CountTimes')),
-  CountOverWorkTimes: get<Period, number>(at('CountOverWorkTimes')),
+  CountTimes: count('CountTimes'),
+  CountOverWorkTimes: count('CountOverWorkTimes'),
   AddProposal: post<object>(at('AddProposal')),
   AddOverWork: post<object>(at('AddOverWork')),
   AddAttendanceOut: post<object>(at('AddAttendanceOut')),

@@ -125,3 +125,9 @@ it.each(['BusinessTrip', 'AskForLeave', 'SupplementCheckIn'])(
     await screen.findByRole('button', { name: /^提交/ });
   },
 );
+
+it('hours that come as a text are counted: "0.00" is none', async () => {
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data: '0.00' }));
+  const period = { operatorGuid: 'a', startTime: '2027-03-09 18:00', endTime: '2027-03-09 18:00' };
+  expect(await ApplicationApi.CountOverWorkTimes(period)).toBe(0);
+});

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { quiet } from '@/api/Request';
 import { useOnFocus } from '@/navigation/useScreen';
-import { AS_IT_CAME } from '@/utils/normalized';
+import { toTheLetter } from '@/utils/normalized';
 import { ClockApi } from './api';
 import { choosePlace, rangeOf } from './range';
 import { type Sent, useAttendanceDay } from './useAttendanceDay';
@@ -117,11 +117,8 @@ export function usePunch({ locating = 'onFocus', withDevice }: Options = {}) {
     sending,
     punch: (direction: Direction) => guarded(() => byPosition(direction)),
     /** Punches against the GPS device whose code was scanned; the server decides whether in or out. */
-    punchByDevice: (id: string) => {
-      // To the letter: the code may look like an id, and some back ends write those as numbers.
-      const scanned = { id, [AS_IT_CAME]: { id } };
-      return guarded(() => send(() => ClockApi.AddAttendanceDayRecordByGpsDevice(scanned, quiet)));
-    },
+    punchByDevice: (id: string) =>
+      guarded(() => send(() => ClockApi.AddAttendanceDayRecordByGpsDevice(toTheLetter({ id }), quiet))),
   };
 }
 export type Punch = ReturnType<typeof usePunch>;

@@ -1,4 +1,6 @@
 import { FilePen } from 'lucide-react';
+import { useRef } from 'react';
+import type { Page } from '@/api/client';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
@@ -18,12 +20,19 @@ const tabs = [
 
 /** The employee's own labour contracts. */
 export default function ContractSignList() {
+  const known = useRef(new Map<string, Page<Contract>>()).current;
+  const load = async (status: string, page: number, size: number) => {
+    const place = `${status}/${page}`;
+    const answer = await SalaryApiService.getContractList(status ? { contractStatus: status } : {}, page, size);
+    if (answer) known.set(place, answer);
+    return known.get(place);
+  };
   return (
     <ListScreen<Contract>
       tabs={tabs.map(([status, label]) => ({
         key: status || 'all',
         label,
-        load: (_, page, size) => SalaryApiService.getContractList(status ? { contractStatus: status } : {}, page, size),
+        load: (_, page, size) => load(status, page, size),
       }))}
       size={10}
       empty={<EmptyView title="没有合同" text="公司发给您的合同会出现在这里" />}

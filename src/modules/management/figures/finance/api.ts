@@ -78,7 +78,7 @@ export const FinanceApi = {
   /** All contracts of a customer. */
   GetAllOverdueByCustomer: all<{ customerName: string }, OverdueContract>(at('GetAllOverdueByCustomer')),
   /** Takes the contracts' ids themselves. */
-  OneClickFinanceReminder: post<string[]>(at('OneClickFinanceReminder'), { showLoading: false }),
+  OneClickFinanceReminder: post<string[]>(at('OneClickFinanceReminder'), { ids: 'number', showLoading: false }),
   GetExpenseDetail: list<object, Expense>(at('GetExpenseDetail')),
   GetInventoryGoods: list<{ kind: GoodsKind }, Goods, { inventoryAmount?: number; slowMovingCount?: number }>(
     at('GetInventoryGoods'),
