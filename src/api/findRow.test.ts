@@ -26,7 +26,7 @@ it.each([
   [
     'where every page is the same but for a clock',
     async (page: number) => ({
-      rows: page < 4 ? all.map((row) => ({ ...row, waitedSeconds: page })) : expect.unreachable(),
+      rows: page < 6 ? all.map((row) => ({ ...row, waitedSeconds: page })) : expect.unreachable(),
     }),
     120,
     false,
