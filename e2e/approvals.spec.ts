@@ -20,9 +20,7 @@ test('a car: asked for, rejected, asked for again with all that stood there, and
   await applicant.getByLabel('目的地点').fill('太仓港');
   await applicant.getByLabel('关联项目').fill('F-210');
   await applicant.getByLabel('预计里程').fill('64');
-  await press(applicant, '添加行程参与人');
-  await press(applicant, '制造部');
-  await applicant.getByRole('radio', { name: '选择装配三车间' }).click();
+  await press(applicant, /^行程参与人/);
   await applicant.getByRole('checkbox', { name: '马秀兰' }).click();
   await press(applicant, /^选定/);
   for (const file of ['leave-rules.pdf', 'business-license.svg']) {
@@ -52,7 +50,7 @@ test('a car: asked for, rejected, asked for again with all that stood there, and
   await press(applicant, '返回');
   await press(applicant, '编辑二厂东门 到 太仓港并生成新单据');
   await expect(applicant.getByLabel('目的地点')).toHaveValue('太仓港');
-  await expect(applicant.getByRole('button', { name: '移除马秀兰' })).toBeVisible();
+  await expect(applicant.getByRole('button', { name: /^行程参与人/ })).toContainText('马秀兰');
   await expect(applicant.getByText('leave-rules.pdf')).toBeVisible();
   await pickMoment(applicant, '预计结束', '17');
   await press(applicant, '提交申请');

@@ -40,6 +40,14 @@ test('the second tap of a double tap does nothing to what the first one has brou
     await expect(page.getByRole('button', { name: /^删除照片/ })).toHaveCount(2);
   });
 
+  await open(page, 'WorkOutside');
+  await press(page, '添加同行人员');
+  await page.getByRole('button', { name: '制造部' }).waitFor();
+  await inNoTime(page, async () => {
+    await tap(page.getByRole('button', { name: '返回' }), 2);
+    await expect(inFront(page, 'WorkOutside')).toBeVisible();
+  });
+
   await open(page, 'AdministrativeVehicleRequest');
   const form = inFront(page, 'AdministrativeVehicleRequest');
   const [start, end] = [/^用车时间/, /^预计结束/].map((name) => form.getByRole('button', { name })) as [
@@ -47,13 +55,6 @@ test('the second tap of a double tap does nothing to what the first one has brou
     Locator,
   ];
   const choose = page.getByRole('button', { name: '选定' });
-
-  await press(page, '添加行程参与人');
-  await page.getByRole('button', { name: '制造部' }).waitFor();
-  await inNoTime(page, async () => {
-    await tap(page.getByRole('button', { name: '返回' }), 2);
-    await expect(form).toBeVisible();
-  });
 
   // Once the form stands still.
   await end.click({ trial: true });
@@ -88,8 +89,8 @@ test('a double tap on a hosted page’s way back closes that page alone', async 
 });
 
 test('a slow phone hears of the second tap long after the first one has done its work', async ({ page }) => {
-  await open(page, 'AdministrativeVehicleRequest');
-  await press(page, '添加行程参与人');
+  await open(page, 'WorkOutside');
+  await press(page, '添加同行人员');
   await page.getByRole('button', { name: '制造部' }).waitFor();
   const { x, y } = (await page.getByRole('button', { name: '返回' }).boundingBox())!;
   const goBack = () => page.touchscreen.tap(x + 20, y + 20);
@@ -112,7 +113,7 @@ test('a slow phone hears of the second tap long after the first one has done its
   await goBack();
   await second;
   await expect.poll(() => clicks(page)).toBe(before + 2);
-  await expect(inFront(page, 'AdministrativeVehicleRequest')).toBeVisible();
+  await expect(inFront(page, 'WorkOutside')).toBeVisible();
 });
 
 test('whoever presses fast but on purpose loses no press', async ({ page }) => {

@@ -37,7 +37,7 @@ test('a fault is reported, repaired, complained about, and waits for a repairman
   await press(repairman, '维修完成后，点这里');
   await repairman.getByRole('textbox', { name: '维修心得' }).fill('换了热电偶');
   await press(repairman, '保存');
-  await expect(repairman.getByRole('heading', { name: '开始维修' })).toBeVisible();
+  await expect(repairman.getByRole('heading', { name: '录入设备' })).toBeVisible();
 
   await open(reporter, 'RepairManReleaseList');
   await sheet(reporter).getByRole('button', { name: '评价' }).click();

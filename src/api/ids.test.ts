@@ -64,6 +64,14 @@ it.each<[habit: string, written: string[], sent: object, body: string]>([
   expect(last()).toBe(body);
 });
 
+it('a phone keeps its own name, however the back end writes its ids', async () => {
+  const last = backEnd(`{"id":"${capital}","mac":"${capital}","deviceId":"${capital}"}`);
+  expect(await load('/GetMac')()).toMatchObject({ id: small, mac: capital, deviceId: capital });
+  const phone = { mac: small, deviceId: small, mobileID: small };
+  await post<object>('/SignIn')(phone);
+  expect(last()).toBe(JSON.stringify(phone));
+});
+
 it.each([capital, small, long])('a text that is the whole answer stays to the letter: %s', async (text) => {
   const last = backEnd(`[{"id":"${capital}"}]`, `"${text}"`);
   await load('/List')();

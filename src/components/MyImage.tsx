@@ -32,6 +32,11 @@ export const MyImage = ({ source, fallback = null, onError, alt = '', ...rest }:
   );
 };
 
+/** Says in a small picture's place that it didn't come. */
+export const LostPicture = () => (
+  <span className="type-13 grid size-full place-items-center text-center text-soft">加载失败</span>
+);
+
 /** The address of a picture that the server names by its relative path. */
 export const pictureUrl = (path: string | null | undefined) =>
   path ? (/^(https?:|data:|blob:)/.test(path) ? path : AppConfig.PIC_URL + path) : undefined;

@@ -1,10 +1,15 @@
 import { type DependencyList, useCallback, useEffect, useRef } from 'react';
+import { many } from '@/utils/many';
 import { useQuestion } from './useQuestion';
 import { useReloads } from './useReloads';
 
 export interface LoadOptions {
   /** What is asked about, such as a day or a person. Another one never shows the answer to the last. */
   deps?: DependencyList;
+  /** Others change it all the time: it is asked for again whenever the person comes back. */
+  eachVisit?: boolean;
+  /** An empty answer leaves what is there: some back ends have nothing to say right after a change. */
+  lasts?: boolean;
 }
 
 interface Known<Data> {
@@ -28,7 +33,7 @@ export const notCome = (error: unknown) => {
  * Asks for something and keeps it. Asked again about the same, the content stays until the new one is there, and also
  * when that fails; the answer to an older question is dropped.
  */
-export function useLoad<Data>(load: () => Promise<Data>, { deps = [] }: LoadOptions = {}) {
+export function useLoad<Data>(load: () => Promise<Data>, { deps = [], eachVisit, lasts }: LoadOptions = {}) {
   const [question, learn] = useQuestion<Known<Data>>(deps, { loading: true });
   const latest = useRef({ load, question, request: 0 });
   Object.assign(latest.current, { load, question });
@@ -39,12 +44,14 @@ export function useLoad<Data>(load: () => Promise<Data>, { deps = [] }: LoadOpti
     const tell = (news: Partial<Known<Data>>) => request === latest.current.request && learn(question, news);
     tell({ loading: true });
     try {
-      tell({ data: await load(), loading: false, failed: undefined });
+      const data = await load();
+      const isKept = lasts && question.known.data && !many(data).length;
+      tell({ ...(!isKept && { data }), loading: false, failed: undefined });
     } catch (error) {
       tell({ loading: false, failed: notCome(error) });
     }
   }, []);
-  const noteAsked = useReloads(reload);
+  const noteAsked = useReloads(reload, eachVisit);
   useEffect(() => {
     void reload();
     return () => {

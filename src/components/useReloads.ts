@@ -1,4 +1,4 @@
-import { useContext, useEffect, useRef } from 'react';
+import { createContext, useContext, useEffect, useRef } from 'react';
 import { create } from 'zustand';
 import { changedBelow, changesSoFar } from '@/api/changes';
 import { AppEventNames } from '@/events/app';
@@ -22,15 +22,23 @@ export async function reloadShown() {
   await Promise.all([...useShown.getState().keys()].map((look) => look()));
 }
 
+/** Around what is old whenever somebody comes back to it, whether or not this phone knows of a change. */
+export const EachVisit = createContext(false);
+/** Before all changes. */
+const OLD = -1;
+
 /**
  * Asks again for what a screen shows as soon as that may be old: at once where the person is looking, and on the screens
  * below when they come back. Whoever asks calls what this returns.
  */
-export function useReloads(reload: () => unknown) {
+export function useReloads(reload: () => unknown, eachVisit = false) {
   const screen = useContext(ScreenContext);
+  const allEachVisit = useContext(EachVisit);
   const askedAt = useRef(changesSoFar());
   const look = () => {
-    if (askedAt.current !== changesSoFar() && (!screen || frontScreen()?.key === screen.key)) return reload();
+    const isInFront = !screen || frontScreen()?.key === screen.key;
+    if (isInFront && askedAt.current !== changesSoFar()) return reload();
+    if (!isInFront && (eachVisit || allEachVisit)) askedAt.current = OLD;
   };
   useEvent(AppEventNames.CHANGED, look);
   const latest = useRef(look);

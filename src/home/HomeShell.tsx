@@ -4,6 +4,7 @@ import { userUtil } from '@/api/session';
 import { IconKey } from '@/components/IconKey';
 import { Part } from '@/components/Part';
 import { switchTenant } from '@/components/signIn/switchTenant';
+import { reloadShown } from '@/components/useReloads';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { ScanCodeButton } from '@/scan/ScanCodeButton';
@@ -47,13 +48,11 @@ interface HomeShellProps {
   swipeTo: 'Home2' | 'Home3';
   /** Whether pulling the page down loads the widgets again; the counts and the company's name it always does. */
   pullsWidgets?: boolean;
-  /** Runs each time the home comes to the front. */
-  onFocus?: (widgets: HomeWidgets) => void;
   children: ReactNode;
 }
 
 /** What the three homes share: the head with the company and the scan button, and a column of widgets. */
-export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShellProps) {
+export function HomeShell({ swipeTo, pullsWidgets, children }: HomeShellProps) {
   const { params, back } = useScreen<'Home2'>();
   const [widgets] = useState(() => new HomeWidgets());
   const { data: name, refresh: refreshName } = useCached(companyName);
@@ -64,7 +63,6 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
   useOnFocus(() => {
     void attemptRefreshBadge();
     void mendRights();
-    onFocus?.(widgets);
   });
   useEffect(() => {
     if (counted?.length) void attemptRefreshBadge(true);
@@ -73,7 +71,10 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
   const refresh = () => {
     void refreshName();
     void mendRights();
-    if (pullsWidgets) widgets.refreshData();
+    if (pullsWidgets) {
+      void reloadShown();
+      widgets.refreshData();
+    }
     return attemptRefreshBadge(true);
   };
   return (

@@ -1,7 +1,8 @@
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
+import { EachVisit } from '@/components/useReloads';
 import { push } from '@/navigation/NavigationService';
 import { screen } from '@/navigation/route';
 import { HomeShell } from './HomeShell';
@@ -38,19 +39,12 @@ const widgets: Record<string, ReactNode> = {
 /** The home that administrators compose. */
 export default function HomeWorkbench() {
   const { data, failed, refresh } = useCached(workbench, true);
-  const visits = useRef(0);
   return (
-    <HomeShell
-      swipeTo="Home2"
-      onFocus={(shown) => {
-        // At first everything loads by itself.
-        if (!visits.current++) return;
-        void refresh();
-        shown.refreshData();
-      }}
-    >
+    <HomeShell swipeTo="Home2">
       {data?.map(({ id, code }) => (
-        <WorkbenchComponentRenderer key={id} code={code} />
+        <EachVisit key={id} value>
+          {widgets[code]}
+        </EachVisit>
       ))}
       {data?.length === 0 && (
         <Card>
@@ -72,5 +66,3 @@ export default function HomeWorkbench() {
     </HomeShell>
   );
 }
-
-const WorkbenchComponentRenderer = ({ code }: { code: string }) => widgets[code];

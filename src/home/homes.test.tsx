@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { somethingChanged } from '@/api/changes';
 import { cacheClear } from '@/api/session';
 import { AppContainer, AppScreen } from '@/app/AppContainer';
 import { Toasts } from '@/app/Toasts';
@@ -137,4 +138,35 @@ it('shows a workbench that was composed meanwhile at the next visit', async () =
   await press('我');
   await press('首页');
   await screen.findByText('快捷工作台');
+});
+
+it.each([
+  ['after a change elsewhere', somethingChanged],
+  ['when nothing is known to have changed', () => {}],
+])('asks once for each thing on the workbench at the next visit, %s', async (_, happen) => {
+  const asked: string[] = [];
+  const real = fetch;
+  vi.stubGlobal('fetch', (url: string, init: RequestInit) => {
+    asked.push(/\w+(?=\?|$)/.exec(url)?.[0] ?? '');
+    return real(url, init);
+  });
+  await signIn();
+  await openHome(3);
+  await screen.findByRole('button', { name: '考勤打卡' });
+  await screen.findByText(/二楼面食窗口/);
+  await press('我');
+  act(happen);
+  await screen.findByRole('button', { name: /^账号设置/ });
+  asked.length = 0;
+  await press('首页');
+  const wanted = [
+    'FindAttendanceDayRecord',
+    'GetHomePageComponentList',
+    'GetMyMealsToday',
+    'GetNoticeTopOneInList',
+    'MyKaoQin',
+  ];
+  await waitFor(() => expect(asked).toEqual(expect.arrayContaining(wanted)));
+  await new Promise((done) => setTimeout(done, 100));
+  expect(asked.filter((name) => wanted.includes(name)).sort()).toEqual(wanted);
 });

@@ -4,6 +4,7 @@ import { isOwnSession, onSessionEnd, signedInUser } from '@/api/session';
 import { AppEventNames } from '@/events/app';
 import { type EventName, useEvent } from '@/events/bus';
 import { homeSelectedFuncMenu } from '@/menus/homeMenu';
+import { useOnFocus } from '@/navigation/useScreen';
 import { type Stored, stored } from '@/platform/store';
 
 /** Something the homes keep on the phone, so that it shows at once. */
@@ -72,7 +73,7 @@ export async function readAhead() {
 
 /**
  * The stored value at once, else the server's; asked again on its events and by the returned function. `fresh` asks the
- * server each time, whatever is stored. A failure leaves what is shown.
+ * server at each visit, whatever is stored. A failure leaves what is shown.
  */
 export function useCached<Data>({ store, load, events }: Kept<Data>, fresh = false) {
   const [data, setData] = useState(() => remembered(store));
@@ -109,5 +110,9 @@ export function useCached<Data>({ store, load, events }: Kept<Data>, fresh = fal
     };
   }, []);
   useEvent(events, () => void refresh());
+  const visits = useRef(0);
+  useOnFocus(() => {
+    if (visits.current++ && fresh) void refresh();
+  });
   return { data, loading: state === 'loading' && data === undefined, failed: state === 'failed', refresh };
 }

@@ -66,7 +66,7 @@ function follow() {
     (error) => {
       console.warn('Location error: ', error);
       hasFailed = true;
-      emit(LOCATION_ERROR, Object.assign(new Error(error.message), { code: error.code }));
+      emit(LOCATION_ERROR, Object.assign(new Error(error.message), error));
     },
   );
   return () => {

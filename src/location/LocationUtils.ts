@@ -120,7 +120,7 @@ function requestIOSLocation(
   };
   const fail = (reason: LocationError) => {
     if (cancelled) return;
-    const error = { ...reason, ...explained(reason) } as LocationError;
+    const error = explained(reason) as LocationError;
     void tellFailure(error);
     onError?.(error);
   };

@@ -55,6 +55,14 @@ export async function reverseGeocode({ latitude, longitude }: Point): Promise<Ad
   }
 }
 
+/** A GCJ-02 position in one line: the first address that is written out, else the name of a place; empty without any. */
+export async function addressLine({ latitude, longitude }: Point): Promise<string> {
+  const answer = await HuaweiMapApiService.reverseGeocode(longitude, latitude);
+  const sites = (answer?.sites ?? []).filter(Boolean);
+  const written = sites.flatMap(({ formatAddress, address }) => [formatAddress, address?.formatAddress]);
+  return firstText(...written, ...sites.map(({ name }) => name));
+}
+
 /** The address in the words of the back end's own location service; it fails with that client's error. */
 export async function getAddressFromCoordinates(latitude: number, longitude: number) {
   const { status, result } = await PublicApiService.GetLocationName(latitude, longitude);

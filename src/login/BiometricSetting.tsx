@@ -41,7 +41,7 @@ export function BiometricSetting({ icons, what }: BiometricSettingProps) {
   };
 
   return (
-    <Page className="wide sides-6 items-center bg-card pt-12 text-center">
+    <Page className="wide sides-6 items-center pt-12 text-center">
       <div className="flex gap-6">
         {icons.map((Icon, index) => (
           <span key={index} className="tint tile hue-time box-64 grid place-items-center rounded-l">

@@ -25,7 +25,7 @@ export default function LoginByScan() {
   });
 
   return (
-    <Page className="wide sides-6 items-center bg-card pt-16 text-center">
+    <Page className="wide sides-6 items-center pt-16 text-center">
       <span className="tint tile hue-sales grid size-32 place-items-center rounded-l">
         <Monitor className="size-1/2" strokeWidth={1.5} />
       </span>

@@ -29,6 +29,7 @@ import { DispatchApi } from '@/api/DispatchApi';
 import { userUtil } from '@/api/session';
 import type { Entry } from '@/components/EntryList';
 import { tell } from '@/components/overlay/dialogs';
+import { whenUnlocked } from '@/components/signIn/Unlocked';
 import { openByName } from '@/navigation/NavigationService';
 import { pressed } from '@/platform/code';
 import { DeviceIdService } from '@/platform/deviceId';
@@ -216,14 +217,18 @@ export function arranged(look: 'normal' | 'care', known: Known) {
   return arrangements[look].map(([title, names]) => ({ title, entries: names.map((name) => entries[name]) }));
 }
 
-async function openPaySlips(route: string) {
+function openPaySlips(route: string) {
+  // The server hears by which phone somebody reads them. Whoever leaves the check can press again.
+  void whenUnlocked()
+    .then(DeviceIdService.getDeviceId)
+    .then((mac) => DispatchApi.IsExistMac({ mac }))
+    .catch(() => {});
   openByName(route);
-  const mac = await DeviceIdService.getDeviceId();
-  await DispatchApi.IsExistMac({ mac }).catch(() => {});
 }
 
 async function showPolicy() {
   const { POLICY_CN, POLICY_EN } = await pressed(() => import('@/config/policies'));
   const text = translate('platform.privacy_agreement') === 'POLICY_CN' ? POLICY_CN : POLICY_EN;
-  await tell(translate('platform.user_agreements_and_privacy_policies'), { fact: text });
+  const yes = translate('platform.confirm');
+  await tell(translate('platform.user_agreements_and_privacy_policies'), { fact: text, yes });
 }

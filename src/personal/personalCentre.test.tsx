@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, describe, expect, it } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import { DispatchApi } from '@/api/DispatchApi';
 import { loginRes } from '@/api/session';
 import { DeviceIdService } from '@/platform/deviceId';
 import { useAuth } from '@/session/AuthContext';
@@ -40,6 +41,27 @@ describe('the personal centre', () => {
     act(() => void dispatchEvent(Object.assign(new Event('BtConfig'), { detail: { name: 'QR-380A' } })));
     expect(screen.getByRole('button', { name: /连接标签打印机.*QR-380A/ })).toBeTruthy();
   });
+});
+
+it('names the phone to the pay slips only once its owner has proved who they are', async () => {
+  const named = vi.spyOn(DispatchApi, 'IsExistMac');
+  await openScreen('TabScreen', { screen: 'Me' }, 'employee');
+  await press('Velkor工资条');
+  const password = await screen.findByLabelText('请输入登录密码');
+  expect(named).not.toHaveBeenCalled();
+  await userEvent.type(password, 'Office#2027{Enter}');
+  await waitFor(() => expect(named).toHaveBeenCalledExactlyOnceWith({ mac: expect.any(String) }));
+  named.mockRestore();
+});
+
+it('keeps the privacy notice until its key is pressed', async () => {
+  await openScreen('TabScreen', { screen: 'Me' }, 'employee');
+  await press(/^用户协议/);
+  const notice = await screen.findByRole('dialog');
+  await userEvent.click(document.querySelector('.drawer-shade')!);
+  expect(notice.closest('[data-drawer]')?.getAttribute('data-drawer')).toBe('open');
+  await press('确定');
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
 });
 
 describe('signing out', () => {

@@ -1,14 +1,14 @@
 import { hasPlace, type LocationProvider, openStream, type ProviderError, type RawPosition } from './position';
 import { shellModule } from './shell';
 
-type KitPosition = RawPosition & { coordinateType?: number; elapsedRealtimeNanos?: number };
+type KitPosition = RawPosition & { coordinateType?: number | null; elapsedRealtimeNanos?: number };
 
 /** What the location kit reports: the plain positions, and the same in its own form. */
 export interface FusedLocationEvent {
-  lastLocation?: KitPosition;
-  locations?: KitPosition[];
-  lastHWLocation?: KitPosition;
-  hwLocationList?: KitPosition[];
+  lastLocation?: KitPosition | null;
+  locations?: KitPosition[] | null;
+  lastHWLocation?: KitPosition | null;
+  hwLocationList?: KitPosition[] | null;
 }
 
 /** The location kit of the native shell, by its fused location. */
@@ -36,8 +36,7 @@ function withNumericTime(position: KitPosition): KitPosition {
 function positionOf(event: FusedLocationEvent, coordinateType: number): KitPosition | undefined {
   const plain = [event.lastLocation, ...(event.locations ?? [])].find(hasPlace);
   const own = [event.lastHWLocation, ...(event.hwLocationList ?? [])].find(
-    (each): each is KitPosition =>
-      hasPlace(each) && (each.coordinateType === undefined || each.coordinateType === coordinateType),
+    (each): each is KitPosition => hasPlace(each) && (each.coordinateType ?? coordinateType) === coordinateType,
   );
   if (!plain) return own && withNumericTime(own);
   const [first, second] = [withNumericTime(plain), own && withNumericTime(own)];

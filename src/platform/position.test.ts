@@ -85,11 +85,11 @@ it("hears only its own positions from the shell, and ends with the shell's final
 });
 
 it("lets nobody wait for positions that the shell can't begin to send", async () => {
-  const startLocationUpdates = () => Promise.reject(Object.assign(new Error('off'), { code: 7 }));
+  const startLocationUpdates = () => Promise.reject(Object.assign(new Error('off'), { code: 7, nativeCode: 1012 }));
   window.nativeModules = { AndroidLocationModule: { startLocationUpdates, stopLocationUpdates() {} } };
   const { error } = start(createSystemLocationProvider());
   await settle();
-  expect(error).toHaveBeenCalledExactlyOnceWith({ code: 7, message: 'off', terminal: true });
+  expect(error).toHaveBeenCalledExactlyOnceWith({ code: 7, nativeCode: 1012, message: 'off', terminal: true });
 });
 
 type Answer = (value?: unknown) => void;
@@ -159,6 +159,10 @@ it('takes the plain position of the location kit, with what the kit knows of the
   hms.send({ lastLocation: { ...fix, time: '1800' }, lastHWLocation: { ...fix, time: 1800, provider: 'gps' } });
   hms.send({ hwLocationList: [{ ...fix, coordinateType: 1 }] });
   expect(position).toHaveBeenCalledExactlyOnceWith({ ...fix, time: 1800, provider: 'gps' });
+  // A bridge writes what is absent as null.
+  const bare = { ...fix, coordinateType: null };
+  hms.send({ lastLocation: null, lastHWLocation: null, locations: null, hwLocationList: [bare] });
+  expect(position).toHaveBeenLastCalledWith(bare);
   stop();
   expect(hms.removeLocationUpdates).toHaveBeenCalledWith(5);
 });

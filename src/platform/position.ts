@@ -49,7 +49,7 @@ export const quietly = (action: () => unknown) => {
   } catch {}
 };
 
-export const hasPlace = <Place extends RawPosition>(position: Place | undefined): position is Place =>
+export const hasPlace = <Place extends RawPosition>(position: Place | null | undefined): position is Place =>
   Number.isFinite(position?.latitude) && Number.isFinite(position?.longitude);
 
 export const inBackground = () => document.visibilityState === 'hidden';
@@ -128,7 +128,8 @@ const reasons: Record<number, string> = {
   3: '没有及时找到位置，请到开阔处再试一次',
 };
 /** The device's error in words for the user. */
-export const explained = ({ code, message }: ProviderError): ProviderError => ({
+export const explained = ({ code, message, ...more }: ProviderError): ProviderError => ({
+  ...more,
   code,
   message: reasons[Number(code)] ?? (message || reasons[2]),
 });
@@ -207,7 +208,8 @@ let lastRequest = 0;
 export const createSystemLocationProvider = (): LocationProvider => ({
   start: (onPosition, onError, onStatus) => {
     // Nothing more comes after it: nobody has to wait until their time is over.
-    const end = (error?: ProviderError) => onError({ code: error?.code, message: error?.message, terminal: true });
+    const end = (error?: ProviderError) =>
+      onError({ ...error, code: error?.code, message: error?.message, terminal: true });
     return openStream(end, onStatus, (stream) => {
       const receive = (position: RawPosition) => {
         stream.stage('position_received');

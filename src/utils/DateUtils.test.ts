@@ -16,6 +16,13 @@ it('names the year of a day only where it is half a year away, and of a range at
   expect(DateUtils.span('2027-01-04 08:00', '2027-01-04 17:30')).toBe('1月4日 08:00 – 17:30');
 });
 
+it('says no time of day where none was told', () => {
+  const { span, timeWords } = DateUtils;
+  expect([span('2027-01-04', '2027-01-04'), span('2027-01-04', '2027-01-06')]).toEqual(['1月4日', '1月4日 – 1月6日']);
+  expect(span('2027-01-04 08:00', '2027-01-06')).toBe('1月4日 08:00 – 1月6日');
+  expect(timeWords('2027-01-04')).toBe('1月4日');
+});
+
 it('says times of whichever form as the company’s clocks show them', () => {
   const [from, to] = ['1798993800000', '2027-01-03T17:30:00Z'];
   const { format, dayWords, timeWords, daysWords, span, weekday } = DateUtils;

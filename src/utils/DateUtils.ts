@@ -10,18 +10,28 @@ const dateOf = (told: ConfigType) => dayjs(read(told));
 const formOf = (...days: ConfigType[]) =>
   days.every((day) => Math.abs(dateOf(day).diff(companyNow(), 'day')) < HALF_A_YEAR) ? 'M月D日' : 'YYYY年M月D日';
 
-/** What is no date, such as "长期", stays in the words of whoever told it. */
+/** Whether a time came without its hours. */
+const isDay = (told: ConfigType) => /^\d{4}-\d\d-\d\d$/.test(String(read(told)));
+
+/** What is no date, such as "长期", stays in the words of whoever told it; nothing at all is "--". */
 function inWords(told: ConfigType, form: string) {
   const time = read(told);
-  const date = dayjs(time);
-  return typeof time === 'string' && time && !date.isValid() ? time : date.format(form);
+  return (
+    dayjs(time).format(isDay(time) ? form.replace(/ HH.*/, '') : form) || (typeof time === 'string' && time) || '--'
+  );
 }
 
-/** The forms in which days and times are written, in local time. Dates travel to the back ends as such texts. */
+/** A time as it travels; one that is missing stays so, and whoever needs it has to ask for it. */
+const travelling =
+  (usual: string) =>
+  <Time extends ConfigType>(time: Time, pattern = usual) =>
+    (dateOf(time).format(pattern) || undefined) as Time extends null | undefined ? undefined : string;
+
+/** The forms in which days and times are written, in local time. Dates travel to the back ends as the first three. */
 export const DateUtils = {
-  format: (date: ConfigType, pattern = 'YYYY-MM-DD') => dateOf(date).format(pattern),
-  formatM: (date: ConfigType) => DateUtils.format(date, 'YYYY-MM-DD HH:mm'),
-  formatS: (date: ConfigType) => DateUtils.format(date, 'YYYY-MM-DD HH:mm:ss'),
+  format: travelling('YYYY-MM-DD'),
+  formatM: travelling('YYYY-MM-DD HH:mm'),
+  formatS: travelling('YYYY-MM-DD HH:mm:ss'),
   /** "周四". */
   weekday: (day: ConfigType) => {
     const date = dateOf(day);
@@ -49,9 +59,10 @@ export const DateUtils = {
   /** From when to when, such as somebody worked; the day stands once. */
   span(begin?: string | null, end?: string | null) {
     if (!begin || !end) return undefined;
-    const [from, to] = [dateOf(begin), dateOf(end)];
+    if (isDay(begin) && isDay(end)) return DateUtils.daysWords(begin, end);
     const form = `${formOf(begin, end)} HH:mm`;
-    return `${inWords(begin, form)} – ${inWords(end, from.isSame(to, 'day') ? 'HH:mm' : form)}`;
+    const isShort = !isDay(end) && dateOf(begin).isSame(dateOf(end), 'day');
+    return `${inWords(begin, form)} – ${inWords(end, isShort ? 'HH:mm' : form)}`;
   },
   /** Minutes as people say them: "58 分钟", "3 小时 5 分钟". */
   lasting(minutes: number) {

@@ -18,10 +18,15 @@ export function hearServerTime(date: string | null, askedAt: number) {
   if (!Number.isNaN(second)) ahead = Math.min(Math.max(ahead, second - Date.now()), second + 1000 - askedAt);
 }
 
-/** What the company's clocks show at an instant: "2027-03-09 07:30:05"; nothing for what is none. */
-function companyTimeOf(instant: number) {
+/** As much of a moment as one says: "2027-03-09 07:30:05". */
+const SECONDS = 19;
+/** "2027-03-09 07:30:05.123" */
+export const MILLISECONDS = 23;
+
+/** What the company's clocks show at an instant; nothing for what is none. */
+function companyTimeOf(instant: number, length = SECONDS) {
   const date = new Date(instant + OFFSET);
-  return Number.isNaN(date.getTime()) ? '' : date.toISOString().slice(0, 19).replace('T', ' ');
+  return Number.isNaN(date.getTime()) ? '' : date.toISOString().slice(0, length).replace('T', ' ');
 }
 
 export const companyNow = () => companyTimeOf(Date.now() + ahead);
@@ -40,17 +45,17 @@ const DAY_IN = /^(?:(\d{4})[-/.](\d\d?)[-/.]|(0?[1-9]|1[0-2])-)(\d\d?)(?=$|[T ])
  * A time as back ends write it, in the form in which everything here reads it: instants, milliseconds and seconds since 1970
  * are said as the company's clocks show them. Any other text stays; the first day of all stands for none.
  */
-export function wallClock(told: string | number): string {
+export function wallClock(told: string | number, length = SECONDS): string {
   // Nearly all have this form already, and there are thousands of them.
   if (typeof told === 'string' && told[4] === '-' && told[7] === '-' && [10, 16, 19].includes(told.length))
     return told.startsWith('0001') ? '' : told;
   const figure = Number(told);
-  if (figure >= 1e11 && figure < 1e13) return companyTimeOf(figure);
-  if (figure >= 1e9 && figure < 2e9) return companyTimeOf(figure * 1000);
+  if (figure >= 1e11 && figure < 1e13) return companyTimeOf(figure, length);
+  if (figure >= 1e9 && figure < 2e9) return companyTimeOf(figure * 1000, length);
   const text = String(told);
   const [, time, zone, minutes = '00'] = INSTANT.exec(text) ?? [];
   if (text.startsWith('0001-')) return '';
-  if (time) return companyTimeOf(Date.parse(time + (zone === 'Z' ? zone : `${zone}:${minutes}`)));
+  if (time) return companyTimeOf(Date.parse(time + (zone === 'Z' ? zone : `${zone}:${minutes}`)), length);
   const two = (part = '') => part.padStart(2, '0');
   return text
     .replace(

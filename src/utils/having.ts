@@ -1,12 +1,15 @@
-/** A record that has come without its main part isn't there. */
+const isEmpty = (value: unknown) =>
+  value === undefined || value === null || value === '' || (Array.isArray(value) && !value.length);
+
+/** Some back ends answer a record without any field, or with empty ones, where there is none. */
+export const isThere = <Found extends object>(found: Found | null | undefined): found is Found =>
+  !!found && !Object.values(found).every(isEmpty);
+
+/** A record that has come without its main part, or says nothing at all, isn't there. */
 export async function having<Found extends object>(
   asked: Promise<Found | null | undefined>,
-  part: keyof Found,
+  part?: keyof Found,
 ): Promise<Found | undefined> {
   const found = await asked;
-  return found?.[part] ? found : undefined;
+  return (part ? found?.[part] : isThere(found)) ? found! : undefined;
 }
-
-/** Some back ends answer a record without any field where there is none. */
-export const isThere = <Found extends object>(found: Found | null | undefined): found is Found =>
-  !!found && Object.keys(found).length > 0;

@@ -12,8 +12,8 @@ const ID =
 const MOMENT = /(?<!^route)(time|date|day|begin|end|start)s?$|At$/i;
 const FIGURE =
   /((?<!ac)count|quantity|qty|limit|total|price|amount|score|mileage|progress|rate|percent(age)?|hours?|minutes?|balance|money|income|yuan|cost|length|distance(km)?|latitude|longitude|lat|lng|(sy|max|used|all|over|ave|bad)number|(sy|max)time)$/i;
-/** Tokens and codes are compared letter by letter: these are never rewritten. */
-const PROOF = /token|secret|verification|hashid|code(id)?$/i;
+/** Tokens, codes and the names of phones are compared letter by letter: these are never rewritten. */
+const PROOF = /token|secret|verification|hashid|code(id)?$|^(device|mobile)id$|mac$|^terminalno$/i;
 
 const kinds = new Map<string, Kind>();
 function kindOf(name: string): Kind {

@@ -17,6 +17,7 @@ export interface Order {
   relateTravelOrderId?: string | null;
   remark?: string;
   personalExpenseIds: string[];
+  invoices?: object[];
   jointUsers: { jointUserId: string; jointName: string }[];
   creationTime: string;
   submitTime?: string;

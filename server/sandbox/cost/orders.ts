@@ -15,11 +15,11 @@ const payment = { partly: 1, whole: 2 } as const;
 export function orderView(company: Company, order: Order) {
   const { personalExpenseIds, approvalId, decided, paid, ...fields } = order;
   const applicant = company.person(order.applicantUserId);
-  const costs = personalExpenseIds.map((id, place) => {
-    const { invoices, ...expense } = expenseView(company, expenses(company).get(id));
-    return { ...expense, id: `${order.id}-${place + 1}`, personalExpenseId: id };
-  });
-  const papers = personalExpenseIds.flatMap((id) => expenses(company).get(id).invoices);
+  const costs = personalExpenseIds.map((id, place) => ({
+    ...expenseView(company, expenses(company).get(id)),
+    id: `${order.id}-${place + 1}`,
+    personalExpenseId: id,
+  }));
   return {
     ...fields,
     applicantUserName: applicant?.realName,
@@ -29,8 +29,9 @@ export function orderView(company: Company, order: Order) {
     auditStatus: auditStatus(company, order),
     orderStatus: paid ? payment[paid] : 0,
     totalReimburseAmount: orderTotal(company, order),
-    invoices: papers,
-    invoiceTotalCount: papers.length,
+    // Those that were sent with the claim; the expenses have their own.
+    invoices: order.invoices ?? [],
+    invoiceTotalCount: costs.flatMap(({ invoices }) => invoices).length,
     expenses: costs,
   };
 }
@@ -51,7 +52,7 @@ function editable(company: Company, me: Person, id: string) {
 /** What an applicant may say of a claim; where it stands isn't theirs to say. */
 function bodyOf(company: Company, me: Person, args: object, id?: string) {
   const { reason, applicantUserId, reimburseType, payeeId, payeeName, jointUsers, remark, ...more } = args as Order;
-  const { relateProjectId, relateTravelOrderId } = more;
+  const { relateProjectId, relateTravelOrderId, invoices } = more;
   allow(applicantUserId === me.userGuid, '只能提交自己的单据');
   const personalExpenseIds = [...new Set(more.personalExpenseIds)];
   for (const expenseId of personalExpenseIds) {
@@ -62,7 +63,7 @@ function bodyOf(company: Company, me: Person, args: object, id?: string) {
   }
   return {
     ...{ reason, applicantUserId, reimburseType, payeeId, payeeName, jointUsers, remark },
-    ...{ relateProjectId, relateTravelOrderId, personalExpenseIds },
+    ...{ relateProjectId, relateTravelOrderId, personalExpenseIds, invoices },
   };
 }
 const fields = 'reason applicantUserId reimburseType personalExpenseIds jointUsers';

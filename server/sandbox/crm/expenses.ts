@@ -215,8 +215,8 @@ const asDocument = (company: Company, claim: ClaimRecord) => {
     name: claim.title,
     facts: {
       费用名称: claim.title,
-      关联发票: `${invoiceTotal}张 ${invoiceAmount}¥`,
-      关联费用: `${total}笔 ${amount}¥`,
+      关联发票: `${invoiceTotal} 张 · ¥${invoiceAmount}`,
+      关联费用: `${total} 笔 · ¥${amount}`,
     },
   };
 };

@@ -101,7 +101,7 @@ function price(company: Company, { userGuid }: Person, { menu, foods, couponId }
     coupon?.userGuid === userGuid && isFree && coupon.expiryDate > dayjs().format('YYYY-MM-DD HH:mm:ss')
       ? saving(coupon, {
           total,
-          settingId: setting.id,
+          meal: { settingId: setting.id },
           dishes: chosen.map(({ id, catagoryId }) => ({ id, categoryId: catagoryId })),
         })
       : undefined;

@@ -31,9 +31,11 @@ main.get(at('GetCafeteriaApplicationPerson'), 'CafeteriaApprovalRuleGuid', ({ co
 });
 
 /** What is sent of an application, as far as it makes sense. */
-function checked(company: Company, { args }: Pick<Call, 'args'>) {
+function checked(company: Company, { args }: Pick<Call, 'args'>, before?: { dinnerDate: string }) {
   const { dinnerDate, dinnerStartTime, dinnerEndTime, dinnerNumber, useReason } = args;
-  if (!/^\d{4}-\d\d-\d\d$/.test(dinnerDate) || dinnerDate < today()) refuse('用餐日期已经过去');
+  // Whoever corrects an application afterwards leaves its day.
+  const isDay = /^\d{4}-\d\d-\d\d$/.test(dinnerDate);
+  if (!isDay || (dinnerDate < today() && dinnerDate !== before?.dinnerDate)) refuse('用餐日期已经过去');
   if (![dinnerStartTime, dinnerEndTime].every((time) => /^\d\d:\d\d:\d\d$/.test(time))) refuse('用餐时间不对');
   if (!(Number(dinnerNumber) > 0)) refuse('用餐人数不对');
   const companions = [args.AccompanyOperators ?? []].flat() as string[];
@@ -49,15 +51,15 @@ main.post(
   ({ company, me, args, files }) => {
     mayApply(me);
     allow(args.operatorGuid === me.userGuid, '只能为自己申请');
-    const fields = checked(company, { args });
+    const before = args.id ? applications(company).get(args.id) : undefined;
+    const fields = checked(company, { args }, before);
     const photos = files.filter(({ field }) => field === 'ImgFiles').map(({ path }) => path);
     const anew = { ...fields, status: WAITING, steps: stepsOf(company, fields.ruleId) };
-    if (!args.id) {
+    if (!before) {
       const code = `BX${today().replaceAll('-', '').slice(2)}${company.nextId()}`;
       applications(company).add({ ...anew, code, userGuid: me.userGuid, images: photos, createTime: now() });
       return;
     }
-    const before = applications(company).get(args.id);
     allow(before.userGuid === me.userGuid, '只能修改自己的申请');
     if (before.status !== WAITING && before.status !== REFUSED) refuse('申请已经审批，不能再修改');
     Object.assign(before, anew, { images: [...before.images, ...photos] });

@@ -35,14 +35,11 @@ export const bookingsOf = (company: Company, roomId: string) =>
 export const bookingOf = (company: Company, roomId: string, { userGuid }: Person) =>
   bookingsOf(company, roomId).find((order) => order.userGuid === userGuid);
 
-const hours = [
-  ['10:30:00', '14:00:00'],
-  ['16:30:00', '21:00:00'],
-];
-
 /** A room's day: when it is open, and when it is taken. */
 export const useTimes = (company: Company, roomId: string, day: string) => [
-  ...hours.map(([start, end]) => ({ startTime: `${day} ${start}`, endTime: `${day} ${end}`, status: OPEN })),
+  ...rooms(company)
+    .get(roomId)
+    .hours.map(([start, end]) => ({ startTime: `${day} ${start}`, endTime: `${day} ${end}`, status: OPEN })),
   ...bookingsOf(company, roomId)
     .filter(({ start }) => start.startsWith(day))
     .map(({ start, end }) => ({ startTime: start, endTime: end, status: BOOKED })),

@@ -39,14 +39,14 @@ export const Ring = ({ shares, whole, size = 160, figure = '--', rest = '', chil
     >
       <svg aria-hidden="true" viewBox="0 0 100 100" className="size-full -rotate-90">
         <circle cx="50" cy="50" r="43" fill="none" strokeWidth="12" className="stroke-current opacity-10" />
-        {shares.map(({ label, value, colour }) => {
+        {shares.map(({ value, colour }, place) => {
           const length = full ? (value / full) * 100 : 0;
           // Half the gap on either side: a part that began exactly at a quarter of the circle would be cut off slanted.
           const offset = -(start + gap / 2);
           start += length;
           return (
             <circle
-              key={label}
+              key={place}
               cx="50"
               cy="50"
               r="43"

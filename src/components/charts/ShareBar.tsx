@@ -17,8 +17,8 @@ export const ShareBar = ({ shares, whole = 0, className = 'h-1.5' }: ShareBarPro
       aria-label={shares.map(({ label, value }) => `${label} ${value}`).join('，')}
       className={`flex overflow-hidden rounded-full bg-fill ${className}`}
     >
-      {shares.map(({ label, value, colour }) => (
-        <span key={label} className={`bg-current ${colour}`} style={{ width: `${(value / full) * 100}%` }} />
+      {shares.map(({ value, colour }, place) => (
+        <span key={place} className={`bg-current ${colour}`} style={{ width: `${(value / full) * 100}%` }} />
       ))}
     </div>
   );

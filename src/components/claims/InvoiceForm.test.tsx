@@ -51,6 +51,16 @@ it('fills in what the picture says, but not over what was typed meanwhile', asyn
   });
 });
 
+it('holds the sum to the rules for typing only where somebody has typed it', async () => {
+  await act(async () => read({ total: '386.000', number: '31865410', typeDescription: '电子普通发票' }));
+  fill(/价税合计/, '8.123');
+  await press('提交');
+  expect(screen.getByRole('alert').textContent).toMatch('最多两位小数');
+  fill(/价税合计/, '386.000');
+  await press('提交');
+  expect(send).toHaveBeenCalledOnce();
+});
+
 it.each([
   [/发票号码/, '未校验'],
   [/发票代码/, '未校验'],

@@ -4,7 +4,6 @@ import { companyToday } from '@/utils/companyTime';
 import type { Check } from '../form/faults';
 import type { Field, FieldGroup } from '../form/fields';
 import { RecordForm } from '../form/RecordForm';
-import { misfit } from '../form/typing';
 import type { Done, Way } from '../form/ways';
 import { InvoicePicture } from './InvoicePicture';
 import { TotalRow, type Verification, VerifiedRow } from './InvoiceRows';
@@ -86,6 +85,7 @@ export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper
       return {
         ...common,
         kind: 'custom',
+        typed: 'amount',
         draw: ({ total, reading }: Draft, set) => (
           <TotalRow
             label={labels.total}
@@ -140,10 +140,7 @@ export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper
           {recognise && !reading && <Once run={() => patch(read())} />}
         </>
       )}
-      check={(draft) => {
-        const total = misfit('amount', draft.total);
-        return total ? { total } : props.check?.(bare(draft));
-      }}
+      check={(draft) => props.check?.(bare(draft))}
       submitText={props.submitText}
       send={async (draft) => send?.(bare(draft))}
       prepare={prepare && ((draft) => prepare(bare(draft)))}

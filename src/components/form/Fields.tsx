@@ -5,7 +5,7 @@ import { People } from '../People';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { ChoiceField } from './ChoiceField';
 import { FilesField, PhotosField } from './FileFields';
-import { isFixed, oddity, storedLines, visibleFields } from './faults';
+import { isFixed, oddity, untypedLines, visibleFields } from './faults';
 import { type Field, isEmpty } from './fields';
 import { Marked } from './Marked';
 import { MomentBox, MomentBoxes } from './MomentBox';
@@ -18,7 +18,7 @@ import type { TypedKind } from './typing';
 
 /** The rows of a form, by their description. With `readOnly` empty rows stay away and nothing opens. */
 export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
-  const { fields, draft, onChange, hold = () => {}, fault, stored = [], readOnly, title, boxes, path = '' } = props;
+  const { fields, draft, onChange, hold = () => {}, fault, untyped = {}, readOnly, title, boxes, path = '' } = props;
   const values = draft as Record<string, unknown>;
   const shown = visibleFields(fields, draft).filter(
     ({ name, kind }) => !readOnly || !isEmpty(values[name]) || kind === 'custom' || kind === 'link',
@@ -28,7 +28,7 @@ export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
   const drawField = (field: Field<Draft>) => {
     const wrong = fault?.field === field.name ? fault : undefined;
     const boxed = isBox(field);
-    const lines = storedLines(stored, field.name);
+    const lines = untypedLines(untyped, field.name);
     const drawn: FieldProps = {
       field: field as Field,
       value: values[field.name],
@@ -44,15 +44,15 @@ export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
       hold,
       title,
       fault: wrong,
-      stored: lines,
+      untyped: lines,
       path: `${path}/${field.name}`,
-      inner: (inside) => <Fields {...inside} hold={hold} stored={lines} />,
+      inner: (inside) => <Fields {...inside} hold={hold} untyped={lines} />,
     };
     return (
       <Marked
         key={field.name}
         fault={wrong?.line === undefined ? wrong : undefined}
-        typed={drawn.fixed ? undefined : oddity(field, draft, stored)}
+        typed={drawn.fixed ? undefined : oddity(field, draft, untyped)}
         boxed={boxed}
       >
         {!boxed ? (

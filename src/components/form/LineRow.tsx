@@ -60,7 +60,7 @@ export function LineRow({
   value: rows,
   fixed,
   fault,
-  stored,
+  untyped,
   path,
   inner,
   hold,
@@ -80,7 +80,7 @@ export function LineRow({
   const opener = (ask: () => void) => name(ask, <ChevronRight className="box-20 text-mute" />);
   const linePath = `${path}/${place}`;
   return (
-    <Marked fault={isCell ? fault : undefined} typed={fixed ? undefined : misfitIn(columns, row, stored)?.text}>
+    <Marked fault={isCell ? fault : undefined} typed={fixed ? undefined : misfitIn(columns, row, untyped)?.text}>
       <div className="flex flex-wrap items-center gap-x-2 gap-y-1 py-1">
         <span className="flex min-w-0 flex-1 basis-[6em] items-center">
           {add?.by === 'lineScreen' && !fixed ? (

@@ -2,7 +2,7 @@ import { Camera, CirclePlay, X } from 'lucide-react';
 import { useEffect, useMemo, useRef } from 'react';
 import { openByName, push } from '@/navigation/NavigationService';
 import { shrinkPhotos } from '@/platform/photos';
-import { MyImage, pictureUrl } from '../MyImage';
+import { LostPicture, MyImage, pictureUrl } from '../MyImage';
 import { useShiftGuard } from '../useShiftGuard';
 import { askFiles } from './askFiles';
 import { atMost, type Photo, type State } from './files';
@@ -78,7 +78,11 @@ export const PhotoStrip = (props: PhotoStripProps) => {
               <MyImage
                 source={url}
                 className="box-64 rounded-m bg-fill object-cover"
-                fallback={<span className="box-64 block rounded-m bg-fill" />}
+                fallback={
+                  <span className="box-64 block rounded-m bg-fill">
+                    <LostPicture />
+                  </span>
+                }
               />
             )}
           </button>

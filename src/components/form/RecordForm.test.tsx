@@ -545,3 +545,58 @@ describe('what was typed', () => {
     expect(told()).toBe('已存草稿');
   });
 });
+
+it('holds to the rules for typing only what somebody has typed, not what the form has filled in by itself', async () => {
+  const filled = '138 1290 6007（周二）';
+  renderScreen(() => (
+    <RecordForm<{ own: string; beside?: string; found?: string }>
+      initial={{ own: filled }}
+      groups={[
+        {
+          fields: [
+            { name: 'own', label: '自己的', kind: 'phone', also: () => ({ beside: filled }) },
+            { name: 'beside', label: '旁边的', kind: 'phone' },
+            { name: 'found', label: '查到的', kind: 'phone' },
+          ],
+        },
+      ]}
+      onChange={(_, patch, changed) => void (changed === 'own' && patch(Promise.resolve({ found: filled })))}
+      send={operation}
+      done={{ list: 'nowhere' }}
+    />
+  ));
+  fill('自己的', '周三');
+  await submit();
+  expect(said()).toBe('请输入电话号码');
+  fill('自己的', '139');
+  await submit();
+  expect(send).toHaveBeenCalledWith({ own: '139', beside: filled, found: filled });
+});
+
+it('a stored day that another change has made wrong is refused, one that was so before isn’t', async () => {
+  const stored = { start: '2027-03-01', end: '2027-03-05', signed: '2020-01-01' };
+  renderScreen(() => (
+    <RecordForm<typeof stored>
+      initial={async () => stored}
+      changes
+      groups={[
+        {
+          fields: [
+            { name: 'start', label: '开始', kind: 'text' },
+            { name: 'end', label: '结束', kind: 'date', min: ({ start }) => start },
+            { name: 'signed', label: '签订', kind: 'date', min: () => '2027-01-01' },
+          ],
+        },
+      ]}
+      send={operation}
+      done={{ list: 'nowhere' }}
+    />
+  ));
+  await screen.findByText('结束');
+  fill('开始', '2027-03-09');
+  await submit();
+  expect(said()).toBe('不能早于 3月9日');
+  fill('开始', '2027-03-02');
+  await submit();
+  expect(send).toHaveBeenCalledWith({ ...stored, start: '2027-03-02' });
+});

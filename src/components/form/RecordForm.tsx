@@ -86,7 +86,7 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
                 onChange={form.change}
                 hold={form.hold}
                 fault={fault}
-                stored={form.stored()}
+                untyped={form.untyped()}
                 readOnly={readOnly}
               />
             </Card>

@@ -45,28 +45,46 @@ const emptyText = ({ required, label }: Pick<Field, 'required' | 'label'>) =>
 const worded = (fault: string | LineFault): LineFault =>
   typeof fault === 'string' ? { text: translate(fault) } : { ...fault, text: translate(fault.text) };
 
-/** Records as the server has them. What is the same there was never typed, and is held to no rule for typing. */
-export type Stored = readonly object[];
-const isStored = (stored: Stored, name: string, value: unknown) =>
-  stored.some((record) => isSameContent((record as Record<string, unknown>)[name], value));
-/** The lines that stand there in a field. */
-export const storedLines = (stored: Stored, name: string): Stored =>
-  stored.flatMap((record) => (record as Record<string, object[] | undefined>)[name] ?? []);
+/** What nobody has typed: records as the server has them, and as the form has filled them in by itself. */
+export interface Untyped {
+  stored?: readonly object[];
+  filled?: readonly object[];
+}
+const having = (records: readonly object[] = [], name: string, value: unknown) =>
+  records.filter((record) => isSameContent((record as Record<string, unknown>)[name], value));
+/** The same of the lines in a field. */
+export function untypedLines({ stored = [], filled = [] }: Untyped, name: string): Untyped {
+  const linesIn = (records: readonly object[]) =>
+    records.flatMap((record) => (record as Record<string, object[] | null | undefined>)[name] ?? []);
+  return { stored: linesIn(stored), filled: linesIn(filled) };
+}
+/** The rules for typing hold for what somebody has typed. */
+const misfitOf = (kind: Field['kind'], name: string, value: unknown, { stored, filled }: Untyped) =>
+  having(stored, name, value).length || having(filled, name, value).length ? undefined : misfit(kind, value);
 
 /** What is wrong with an entry, whatever the form's own rules say. */
-export function oddity<Draft>(field: Field<Draft>, draft: Draft, stored: Stored = []): string | undefined {
+export function oddity<Draft>(field: Field<Draft>, draft: Draft, untyped: Untyped = {}): string | undefined {
   const value = (draft as Record<string, unknown>)[field.name];
-  if (isFixed(field, draft) || isStored(stored, field.name, value)) return undefined;
-  if (field.kind !== 'date' && field.kind !== 'time') return misfit(field.kind, value);
-  return value ? outside(String(value), { min: field.min?.(draft), max: field.max?.(draft) }) : undefined;
+  if (isFixed(field, draft)) return undefined;
+  if (field.kind !== 'date' && field.kind !== 'time') {
+    const kind = (field.kind === 'custom' && field.typed) || field.kind;
+    const text = misfitOf(kind, field.name, value, untyped);
+    return text && (('wrong' in field && field.wrong) || text);
+  }
+  const wrongIn = (record: Draft) =>
+    value ? outside(String(value), { min: field.min?.(record), max: field.max?.(record) }) : undefined;
+  // A stored one may lie outside; no other change may put it there.
+  return having(untyped.stored, field.name, value).some((record) => wrongIn(record as Draft))
+    ? undefined
+    : wrongIn(draft);
 }
 
 /** The first text in a line's columns that doesn't fit its kind. */
-export function misfitIn(columns: Column[] = [], row: object, stored: Stored = []) {
+export function misfitIn(columns: Column[] = [], row: object, untyped: Untyped = {}) {
   for (const { name, kind = 'number' } of columns) {
     const value = (row as Record<string, unknown>)[name];
-    const text = misfit(typeof kind === 'function' ? kind(row) : kind, value);
-    if (text && !isStored(stored, name, value)) return { cell: name, text };
+    const text = misfitOf(typeof kind === 'function' ? kind(row) : kind, name, value, untyped);
+    if (text) return { cell: name, text };
   }
 }
 
@@ -75,12 +93,12 @@ function lineFault(
   field: Extract<Field, { kind: 'rows' }>,
   rows: object[],
   complete: boolean,
-  stored: Stored,
+  untyped: Untyped,
 ): Fault | undefined {
   for (const [line, row] of rows.entries()) {
     const { title } = field.line(row, line);
     const values = row as Record<string, unknown>;
-    const odd = misfitIn(field.columns, row, stored);
+    const odd = misfitIn(field.columns, row, untyped);
     if (odd) return { field: field.name, line, ...odd };
     const column =
       complete &&
@@ -89,7 +107,7 @@ function lineFault(
       );
     if (column)
       return { field: field.name, line, cell: column.name, text: told`${title}的${translate(column.label)}不能为空` };
-    const inner = field.fields && firstFault([{ fields: field.fields }], row, undefined, complete, stored);
+    const inner = field.fields && firstFault([{ fields: field.fields }], row, undefined, complete, untyped);
     if (inner) return { text: inner.text, field: field.name, line, cell: inner.field };
   }
 }
@@ -100,7 +118,7 @@ export function firstFault<Draft extends object>(
   draft: Draft,
   check?: Check<Draft>,
   complete = true,
-  stored: Stored = [],
+  untyped: Untyped = {},
 ): Fault | undefined {
   const said = check?.(draft);
   if (typeof said === 'string') return { text: translate(said) };
@@ -109,14 +127,14 @@ export function firstFault<Draft extends object>(
   for (const field of shownFields(groups, draft)) {
     const { name, required } = field;
     const fixed = isFixed(field, draft);
-    const odd = oddity(field, draft, stored);
+    const odd = oddity(field, draft, untyped);
     if (odd) return { field: name, text: odd };
     const own = wrong[name];
     if (own) return { field: name, ...worded(own) };
     if (complete && required && isEmpty(values[name])) return { field: name, text: emptyText(field) };
     const rows = field.kind === 'rows' && !fixed && (values[name] as object[] | undefined);
     const fault =
-      rows && lineFault(field as Extract<Field, { kind: 'rows' }>, rows, complete, storedLines(stored, name));
+      rows && lineFault(field as Extract<Field, { kind: 'rows' }>, rows, complete, untypedLines(untyped, name));
     if (fault) return fault;
   }
   // What is wrong doesn't show as a field.

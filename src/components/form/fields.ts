@@ -5,6 +5,7 @@ import type { Records } from './chooseRecords';
 import type { Drop, Upload } from './files';
 import type { Picked } from './pickedOn';
 import type { RowsKind } from './rows';
+import type { TypedKind } from './typing';
 
 export type { Photo } from './files';
 
@@ -59,7 +60,13 @@ type Options<Draft = AnyDraft> =
 
 type Kind<Draft> =
   /** The value is a text; an amount has two decimals at most, a count none. */
-  | { kind: 'phone' | 'number' | 'amount' | 'count'; max?: number; unit?: string }
+  | {
+      kind: 'phone' | 'number' | 'amount' | 'count';
+      max?: number;
+      unit?: string;
+      /** Said of a text that doesn't fit, in place of the kind's own words. */
+      wrong?: string;
+    }
   | {
       kind: 'text';
       max?: number;
@@ -123,8 +130,8 @@ type Kind<Draft> =
       text: (draft: Draft) => string | undefined;
       open: (draft: Draft, set: Set) => void;
     }
-  /** Draws itself, the label included. */
-  | { kind: 'custom'; draw: (draft: Draft, set: Set, readOnly: boolean) => ReactNode };
+  /** Draws itself, the label included. What is typed there is held to the rules of the kind that it is `typed` as. */
+  | { kind: 'custom'; typed?: TypedKind; draw: (draft: Draft, set: Set, readOnly: boolean) => ReactNode };
 
 /**
  * Takes the field's new value, or the work that brings it: the form isn't sent before that has ended. What comes

@@ -12,6 +12,8 @@ export interface Kept<Draft> {
   unsure?: string;
   /** The record that the form changes, as it stood when it was loaded. */
   before?: Draft;
+  /** What the form has filled in by itself. */
+  filled?: Partial<Draft>;
 }
 
 const DAY = 86_400_000;

@@ -141,7 +141,7 @@ it.each<['count' | 'number' | 'amount' | 'phone', string, string | { sent: strin
   ['count', ' 15 ', { sent: '15' }],
   ['number', '12.345', { sent: '12.345' }],
   ['number', '3,5', '请输入数字'],
-  ['amount', '12.345', '请输入数字，最多两位小数'],
+  ['amount', '12.345', '请输入有效金额，最多两位小数'],
   ['amount', '.5', { sent: '0.5' }],
   ['phone', '+86 138-0000 1234', { sent: '13800001234' }],
   ['phone', '(0512) 66201188转801', { sent: '(0512) 66201188转801' }],
@@ -282,7 +282,7 @@ it('what stands already is held to no limit for typing, and a key that deletes t
   await userEvent.type(await screen.findByRole('textbox', { name: '备注' }), '换新');
   await type('价格', '1.234');
   await press('提交');
-  expect(screen.getByRole('alert').textContent).toBe('请输入数字，最多两位小数');
+  expect(screen.getByRole('alert').textContent).toBe('请输入有效金额，最多两位小数');
   await press('删除');
   expect(remove).toHaveBeenCalledOnce();
 

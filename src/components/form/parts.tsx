@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { FormRow, Label } from '../FormRow';
-import type { Fault, Stored } from './faults';
+import type { Fault, Untyped } from './faults';
 import { type AnyDraft, type Field, type FieldGroup, isEmpty, type Option } from './fields';
 
 export interface FieldsProps<Draft> extends Pick<FieldGroup<Draft>, 'fields' | 'title' | 'boxes'> {
@@ -18,8 +18,8 @@ export interface FieldsProps<Draft> extends Pick<FieldGroup<Draft>, 'fields' | '
   /** Lets the sending wait for some work. */
   hold?: (work: Promise<unknown>) => void;
   fault?: Fault;
-  /** What the server has of the record. */
-  stored?: Stored;
+  /** What nobody has typed of the record. */
+  untyped?: Untyped;
   /** Shows the same description as a record. */
   readOnly?: boolean;
   /** Of fields inside another field. */
@@ -43,8 +43,8 @@ export interface FieldProps<Kind extends KindName = KindName> {
   title?: string;
   /** What is wrong in one of the field's lines. */
   fault?: Fault;
-  /** What the server has of the field's lines. */
-  stored: Stored;
+  /** The same of the field's lines. */
+  untyped: Untyped;
   /** Tells the field apart from all others of the screen. */
   path: string;
   /** Draws the fields inside this one. */

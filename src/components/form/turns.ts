@@ -10,6 +10,8 @@ interface Turned<Draft> {
   apply: (change: Partial<Draft>) => void;
   /** Hears that the person has entered something. */
   onTouch: () => void;
+  /** Hears what comes by itself, before it is applied. */
+  onFill: (change: Partial<Draft>) => void;
   onChange: (draft: Draft, patch: Patch<Draft>, changed: string) => unknown;
 }
 
@@ -17,7 +19,7 @@ interface Turned<Draft> {
  * The changes of a form's record. Each has its turn: what work of an older turn brings late doesn't replace what was entered
  * or found since.
  */
-export function inTurns<Draft extends object>({ current, apply, onTouch, onChange }: Turned<Draft>) {
+export function inTurns<Draft extends object>({ current, apply, onTouch, onFill, onChange }: Turned<Draft>) {
   let last = 0;
   let news = 0;
   const turnOf = new Map<string, number>();
@@ -37,7 +39,11 @@ export function inTurns<Draft extends object>({ current, apply, onTouch, onChang
   const patchIn =
     (turn: number, stillWanted = () => true): Patch<Draft> =>
     (change) => {
-      const takeIt = (one: Partial<Draft>) => stillWanted() && take(one, turn);
+      const takeIt = (one: Partial<Draft>) => {
+        if (!stillWanted()) return;
+        onFill(one);
+        take(one, turn);
+      };
       if (change instanceof Promise) hold(change.then(takeIt));
       else takeIt(change);
     };
@@ -61,7 +67,10 @@ export function inTurns<Draft extends object>({ current, apply, onTouch, onChang
       const enter = (next: unknown) => {
         const before = current();
         if ((turnOf.get(name) ?? 0) > turn || !before) return;
-        take({ [name]: next, ...also?.(next, before) } as Partial<Draft>, turn);
+        const own = { [name]: next } as Partial<Draft>;
+        const more = also?.(next, before) ?? {};
+        onFill(byItself ? { ...own, ...more } : more);
+        take({ ...own, ...more }, turn);
         // What is worked out from a value goes with it: nothing of customer A reaches customer B.
         const patch = patchIn(turn, () => turnOf.get(name) === turn);
         const work = onChange(current()!, patch, name);

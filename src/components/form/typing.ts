@@ -16,7 +16,7 @@ export const typing: Record<TypedKind, Typing> = {
   // Several numbers, an area code in brackets and an extension belong to it.
   phone: { keyboard: 'tel', fits: /^(?:[\d+ ()（）/,，、;；*#-]|转|分机)*$/, wrong: '请输入电话号码' },
   number: { keyboard: 'decimal', fits: /^(\d+\.?\d*|\.\d+)?$/, wrong: '请输入数字' },
-  amount: { keyboard: 'decimal', fits: /^(\d+\.?\d{0,2}|\.\d{1,2})?$/, wrong: '请输入数字，最多两位小数' },
+  amount: { keyboard: 'decimal', fits: /^(\d+\.?\d{0,2}|\.\d{1,2})?$/, wrong: '请输入有效金额，最多两位小数' },
   count: { keyboard: 'numeric', fits: /^\d*$/, wrong: '请输入整数' },
 };
 

@@ -18,7 +18,7 @@ import { useOnePress } from '../useOnePress';
 import { useStillOpen } from '../useStillOpen';
 import { fateOf } from '../useSureSend';
 import { useToday } from '../useToday';
-import { type Fault, firstFault } from './faults';
+import { type Fault, firstFault, type Untyped } from './faults';
 import type { Field, FieldGroup } from './fields';
 import { type Kept, keepForm } from './keptForm';
 import { outgoing } from './outgoing';
@@ -94,16 +94,18 @@ export function useForm<Draft extends object>(props: FormOptions<Draft>) {
   const [phone] = useState(() => keepForm<Draft>(route));
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const isLoaded = typeof initial === 'function';
-  const form = useRef<Form<Draft>>(isLoaded ? { state: 'loading' } : { state: 'open', draft: initial });
+  const form = useRef<Form<Draft>>(
+    isLoaded ? { state: 'loading' } : { state: 'open', draft: initial, filled: initial },
+  );
 
   /** Every change of the form: it is drawn, and the phone keeps what the person has entered until it was taken. */
   const go = async (change: Partial<Form<Draft>>) => {
     form.current = { ...form.current, ...change };
     redraw();
-    const { state, draft, before, isTouched, sent } = form.current;
+    const { state, draft, before, filled, isTouched, sent } = form.current;
     const unsure = state === 'sending' ? sent?.key : form.current.unsure;
     const isKept = draft && !readOnly && (isTouched || unsure !== undefined);
-    await phone.save(isKept ? { draft, before, unsure } : undefined);
+    await phone.save(isKept ? { draft, before, filled, unsure } : undefined);
   };
   /** As long as no answer came to a sending, only its own key sends again. */
   const rest = () => go({ state: form.current.unsure === undefined ? 'open' : 'unsure' });
@@ -113,6 +115,7 @@ export function useForm<Draft extends object>(props: FormOptions<Draft>) {
       current: () => form.current.draft,
       apply: (change) => void go({ draft: { ...form.current.draft, ...change } as Draft }),
       onTouch: () => void (form.current.isTouched || go({ isTouched: true })),
+      onFill: (change) => Object.assign(form.current, { filled: { ...form.current.filled, ...change } }),
       onChange: (...change) => latest.current.onChange?.(...change),
     }),
   );
@@ -131,7 +134,7 @@ export function useForm<Draft extends object>(props: FormOptions<Draft>) {
         if (changes && !decides && found.unsure === undefined && isLoaded) initial().then(catchUp, () => {});
       } else if (isLoaded) {
         const draft = await initial();
-        void go({ draft, before: changes || decides ? draft : undefined });
+        void go({ draft, filled: draft, before: changes || decides ? draft : undefined });
       } else return;
       void rest();
     } catch (error) {
@@ -168,10 +171,13 @@ export function useForm<Draft extends object>(props: FormOptions<Draft>) {
   };
   const catchUp = (now: Draft) => go({ draft: laidOnto(now), before: now });
 
-  const stored = () => (form.current.before ? [form.current.before] : []);
+  const untyped = (): Untyped => {
+    const { before, filled } = form.current;
+    return { stored: before && [before], filled: filled && [filled] };
+  };
   /** A key that only takes something away sends nothing of what is entered. */
   const faultIn = (draft: Draft, way: OtherWay<Draft>) =>
-    firstFault(way.look === 'danger' ? [] : groups, draft, way.check, !way.text, stored());
+    firstFault(way.look === 'danger' ? [] : groups, draft, way.check, !way.text, untyped());
 
   /** All that has to be known before the record goes out. Answers nothing where the person thinks better of it. */
   const ready = async (way: OtherWay<Draft>, isLeft: () => boolean) => {
@@ -275,8 +281,8 @@ export function useForm<Draft extends object>(props: FormOptions<Draft>) {
     patch: turns.patch,
     change: turns.change,
     hold: turns.hold,
-    /** The record that the form changes, as it was loaded. */
-    stored,
+    /** What stands in it that nobody has typed. */
+    untyped,
     /** Whether leaving would lose what the person has entered. */
     isUnsaved: isTouched && ['open', 'unsure'].includes(state),
     ways,

@@ -73,10 +73,14 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
   // What another person did meanwhile may have blocked a row that was ticked.
   const blocked = new Set(ticked && rows.filter((row) => batch?.blocked?.(row)).map(rowKey));
   const open = rows.filter((row) => !blocked.has(rowKey(row)));
+  const places = new Map(ticked && rows.map((row, place) => [rowKey(row), place]));
   // A row that has left the list then counts no more, so that the rest can be sent.
-  const listed = mayBeGone && new Set(rows.map(rowKey));
+  const isGone = (key: string) => mayBeGone && !places.has(key);
+  /** In the order of the list, whichever was ticked first, behind those that another search had found. */
+  const placeOf = (key: string) => places.get(key) ?? -1;
   const counted = [...(ticked ?? [])]
-    .filter(([key]) => !blocked.has(key) && (!listed || listed.has(key)))
+    .filter(([key]) => !blocked.has(key) && !isGone(key))
+    .sort(([one], [other]) => placeOf(one) - placeOf(other))
     .map(([, tick]) => tick);
   const chosen = counted.map(({ row }) => row);
   /** What "all" means: the rows that go together with the ticked ones, or else with the first. */
@@ -93,7 +97,7 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
 
   const toggle = (row: Row) => {
     // What counts no more doesn't come back beside what is ticked now.
-    const next = new Map([...(ticked ?? [])].filter(([key]) => !listed || listed.has(key)));
+    const next = new Map([...(ticked ?? [])].filter(([key]) => !isGone(key)));
     if (!next.delete(rowKey(row))) {
       const reason = batch?.fits?.(row, chosen);
       if (reason) return void ToastUtils.info(reason);

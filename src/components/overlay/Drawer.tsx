@@ -9,6 +9,8 @@ interface DrawerProps {
   label?: string;
   /** Runs on a tap beside it and on the Escape key. */
   onClose: () => void;
+  /** It has to be acknowledged: a tap beside it does nothing. */
+  stays?: boolean;
   children: ReactNode;
   className?: string;
 }
@@ -44,7 +46,7 @@ function useExitAnimation(visible: boolean) {
 }
 
 /** The white panel that comes from below, over the darkened page: the ground of every question and every sheet. */
-export const Drawer = ({ visible, labelledBy, label, onClose, children, className = '' }: DrawerProps) => {
+export const Drawer = ({ visible, labelledBy, label, onClose, stays, children, className = '' }: DrawerProps) => {
   const drawn = useExitAnimation(visible);
   const panel = useRef<HTMLElement>(null);
   const holdsText = useRef(false);
@@ -74,7 +76,7 @@ export const Drawer = ({ visible, labelledBy, label, onClose, children, classNam
         aria-hidden
         tabIndex={-1}
         // It only puts the keyboard away where something was written: nobody means to lose that.
-        onClick={() => holdsText.current || onClose()}
+        onClick={() => stays || holdsText.current || onClose()}
         className="drawer-shade absolute inset-0 bg-ink/50"
       />
       <section

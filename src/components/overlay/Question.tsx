@@ -22,7 +22,7 @@ interface QuestionProps extends Omit<QuestionWords, 'yes'> {
   children?: ReactNode;
   onYes: () => void;
   onClose: () => void;
-  /** Only one key: there is nothing to decide. */
+  /** Only one key, and it alone closes it: there is nothing to decide. */
   single?: boolean;
 }
 
@@ -36,7 +36,7 @@ export const Question = ({ visible, title, fact, children, onYes, onClose, singl
   const id = useId();
   const { yes = translate('platform.got_it'), danger, no = notNow(yes) } = words;
   return (
-    <Drawer visible={visible} labelledBy={id} onClose={onClose} className="max-h-full">
+    <Drawer visible={visible} labelledBy={id} onClose={onClose} stays={single} className="max-h-full">
       <div className="min-h-0 overflow-y-auto px-5 pt-6">
         <h2 id={id} className="type-22 leading-snug font-semibold whitespace-pre-line wrap-anywhere">
           {title}

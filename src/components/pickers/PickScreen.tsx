@@ -3,6 +3,7 @@ import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { usePersistedState } from '../form/usePersistedState';
 import { ListScreen, type ListScreenProps } from '../list/ListScreen';
+import { uniqueKey } from '../list/uniqueKeys';
 import { asText } from '../list/useLeft';
 import { VirtualRows } from '../list/VirtualRows';
 import { NorBtn } from '../NorBtn';
@@ -63,7 +64,8 @@ type PickScreenProps<Row, Values extends object> = From<Row, Values> & Words<Row
  */
 export function PickScreen<Row, Values extends object = Record<string, unknown>>(props: PickScreenProps<Row, Values>) {
   const { text, note, sign, blocked, many, chosen, onPick, ...list } = props;
-  const { rowKey, load } = list;
+  const { load } = list;
+  const rowKey = uniqueKey(list.rowKey);
   const keyed = (rows: Row[]) => new Map(rows.map((row) => [rowKey(row), row]));
   const [before] = useState(() => (many ? (chosen ?? []) : chosen ? [chosen] : []));
   const [picked, keepPicked] = usePersistedState<ReadonlyMap<string, Row>>('picked', () => keyed(before), {
@@ -132,8 +134,12 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
           (async (query, page, size) => {
             const answer = await load(query, page, size);
             // A row that comes again with its page is shown once, and with what that page says of it.
-            const first = (rows: Row[]) =>
-              page === 1 && !isNarrowed(query) ? [...keyed([...before, ...rows]).values()] : rows;
+            const first = (rows: Row[]) => {
+              if (page !== 1 || isNarrowed(query)) return rows;
+              const [again, known] = [keyed(rows), keyed(before)];
+              const top = before.map((row) => again.get(rowKey(row)) ?? row);
+              return [...top, ...rows.filter((row) => !known.has(rowKey(row)))];
+            };
             if (Array.isArray(answer) || !answer) return answer && first(answer);
             // The list doesn't count those that aren't its own: it would end before its last rows.
             const own = keyed(answer.rows);

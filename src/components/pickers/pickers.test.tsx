@@ -153,3 +153,22 @@ it('stays open where nobody waits for its answer', async () => {
   await press('button', '选定');
   expect(NavigationService.currentRoute()).toBe('PGDeptSelectTree');
 });
+
+it('offers each of several rows without an id, and chooses them one by one', async () => {
+  const pick = vi.fn();
+  const rows = [{ sum: 1 }, { id: 'a', sum: 2 }, { sum: 3 }];
+  renderScreen(() => (
+    <PickScreen<{ id?: string; sum: number }>
+      many
+      load={async () => ({ rows, total: 3 })}
+      rowKey={({ id }) => String(id)}
+      text={({ sum }) => `第 ${sum} 笔`}
+      onPick={pick}
+    />
+  ));
+  await press('checkbox', '第 1 笔');
+  await press('checkbox', '第 3 笔');
+  await press('checkbox', '第 1 笔');
+  await press('button', '选定 1');
+  expect(pick).toHaveBeenCalledExactlyOnceWith([{ sum: 3 }]);
+});

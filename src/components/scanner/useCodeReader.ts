@@ -32,7 +32,7 @@ export interface CodeUse {
   once: Once;
 }
 
-/** Why a code isn't read that is held before the camera. */
+/** Why a code isn't read that is held before the camera. One that was there when the screen came back only has to leave. */
 const readBefore: Record<Once, string> = {
   showing: '这个码刚扫过，移开后可以再扫',
   stay: '这个码已经扫过，返回后可以再扫',
@@ -52,7 +52,7 @@ export function useCodeReader({ onCode, once }: CodeUse) {
   const [lit, setLit] = useState(false);
   /** Somebody has switched the lamp on: it is dark here, also after each visit to another screen. */
   const isDark = useRef(false);
-  const [waits, setWaits] = useState(false);
+  const [held, setHeld] = useState<Once>();
   const awake = useAwake();
   const work = useRef<Promise<unknown>>(undefined);
   /** Answers whether the code was of use. */
@@ -113,7 +113,8 @@ export function useCodeReader({ onCode, once }: CodeUse) {
         const unread = codes && isSharp ? unreadIn(codes, read, latest.current.once) : undefined;
         const next = rests.current ? undefined : unread;
         idle = codes?.length && !next && !work.current ? idle + 1 : 0;
-        setWaits(idle > WAITING);
+        const isOlder = !rests.current && codes?.some((code) => read.get(code)?.isOlder);
+        setHeld(idle > WAITING ? (isOlder ? 'showing' : latest.current.once) : undefined);
         if (next && !work.current) {
           rests.current = latest.current.once === 'single';
           void hear(next, heldOn);
@@ -127,7 +128,7 @@ export function useCodeReader({ onCode, once }: CodeUse) {
       open?.close();
       setCamera(undefined);
       setLit(false);
-      setWaits(false);
+      setHeld(undefined);
     };
   }, [awake]);
 
@@ -140,7 +141,7 @@ export function useCodeReader({ onCode, once }: CodeUse) {
     /** Why nothing can be read. */
     fault,
     /** Said to somebody who holds up a code that was read before. */
-    tip: waits ? readBefore[once] : undefined,
+    tip: held && readBefore[held],
     lit,
     /** Absent where the phone has no lamp. */
     switchLight:

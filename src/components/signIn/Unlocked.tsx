@@ -40,6 +40,16 @@ export function Unlocked({ children }: { children: ReactNode }) {
   return unlocked ? children : <ScreenBones />;
 }
 
+/** Resolves when the owner of what is being opened has proved who they are; never if they leave that. */
+export const whenUnlocked = () =>
+  new Promise<void>((resolve) => {
+    const stop = useLock.subscribe(({ unlocked, open }) => {
+      if (open && !unlocked) return;
+      stop();
+      if (unlocked) resolve();
+    });
+  });
+
 /** The owner's name over the whole screen, so that a photographed slip tells whose it is. */
 export const OwnersMark = () => (
   <div className="pointer-events-none absolute inset-0">

@@ -1,13 +1,11 @@
 import { ClockCard, usePunch } from '@/modules/attendance/public';
 import { HomePunchKey } from './HomePunchKey';
 import { CardBones, Cards, FailedCard } from './parts';
-import { useRefreshData } from './refresh';
 
 /** Clocking in and out. */
 export default function ClockBlock() {
   const punch = usePunch({ locating: 'onPunch' });
   const { today, loading, failed, reload } = punch;
-  useRefreshData(reload);
 
   if (!today) {
     if (failed) return <FailedCard title="考勤打卡" error={failed} onRetry={reload} />;

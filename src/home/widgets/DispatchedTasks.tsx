@@ -5,7 +5,6 @@ import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { useOpener } from '@/navigation/useRoutes';
 import { CardBones, Cards, FailedCard } from './parts';
-import { useRefreshData } from './refresh';
 import { taskProgress } from './task';
 
 const SPECIAL = 2;
@@ -17,7 +16,6 @@ export default function DispatchedTasks() {
     if (!Array.isArray(tasks)) throw new Error('no list of tasks');
     return tasks.filter(({ jobType }) => jobType !== SPECIAL);
   });
-  useRefreshData(reload);
   if (!data)
     return loading ? (
       <CardBones of="tasks" heights={[168]} />

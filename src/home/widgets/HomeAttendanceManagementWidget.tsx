@@ -4,7 +4,6 @@ import { useToday } from '@/components/useToday';
 import { loadDepartments, loadFigures, loadTenants, TeamCounts } from '@/modules/attendance/public';
 import { push } from '@/navigation/NavigationService';
 import { FailedCard } from './parts';
-import { useRefreshData } from './refresh';
 
 /** The figures of the first department that the person may see; nothing when there is none. */
 async function loadFirst(day: string) {
@@ -18,7 +17,6 @@ export default function HomeAttendanceManagementWidget() {
   const { data, failed, reload } = useLoad(() => loadFirst(today), {
     deps: [today],
   });
-  useRefreshData(reload);
   if (failed && !data) return <FailedCard error={failed} title="考勤数据" onRetry={reload} />;
   const open = () => void push('AttendanceManagement');
   return (

@@ -4,7 +4,6 @@ import { hourMinute, Nearness, usePunch } from '@/modules/attendance/public';
 import { push } from '@/navigation/NavigationService';
 import { HomePunchKey } from './HomePunchKey';
 import { CardBones, Cards, FailedCard } from './parts';
-import { useRefreshData } from './refresh';
 import { useMonth } from './useMonth';
 
 const openMonth = () => void push('StatisticalList');
@@ -13,9 +12,7 @@ const openMonth = () => void push('StatisticalList');
 export default function HomeAttendanceWidget() {
   const punch = usePunch({ locating: 'onPunch' });
   const { today, loading, failed, reload } = punch;
-  const { data: month, reload: reloadMonth } = useMonth();
-  // Today's attendance is asked for again at each visit anyway.
-  useRefreshData(reloadMonth);
+  const { data: month } = useMonth();
 
   if (!today) {
     if (failed) return <FailedCard error={failed} title="考勤打卡" onRetry={reload} />;

@@ -7,14 +7,12 @@ import { useLoad } from '@/components/useLoad';
 import { useOpener } from '@/navigation/useRoutes';
 import { momentWords } from '@/utils/momentWords';
 import { CardBones, Cards, FailedCard } from './parts';
-import { useRefreshData } from './refresh';
 
 const FETCHED = 2;
 
 /** Today's meals, as the person ordered them. */
 export default function HomeFoodWidget() {
   const { data, loading, failed, reload } = useLoad(() => MealApi.GetMyMealsToday());
-  useRefreshData(reload);
   if (!data)
     return loading ? (
       <CardBones of="meals" heights={[132]} />

@@ -4,13 +4,11 @@ import { Tile } from '@/components/Tile';
 import { useLoad } from '@/components/useLoad';
 import { slipsToConfirm } from '@/modules/salary/public';
 import { useOpener } from '@/navigation/useRoutes';
-import { useRefreshData } from './refresh';
 
 /** What the person still has to do: their pay slips that wait for a signature. Nothing while there are none. */
 export default function HomeMessageWidget() {
   const open = useOpener('PaySlipHistoryList');
-  const { data: slips, reload } = useLoad(slipsToConfirm);
-  useRefreshData(reload);
+  const { data: slips } = useLoad(slipsToConfirm);
   if (!open || !slips) return null;
   return (
     <Card className="px-4 py-3">

@@ -9,7 +9,6 @@ import { Figure } from '@/components/Figure';
 import { useLoad } from '@/components/useLoad';
 import { openByName } from '@/navigation/NavigationService';
 import { useRoutes } from '@/navigation/useRoutes';
-import { useRefreshData } from './refresh';
 
 const tenThousands = (amount = 0) => `${amount ? amount.toFixed(1) : 0}万`;
 
@@ -30,7 +29,6 @@ export default function HomeSalesDataWidget() {
     await whenSignedIn(crmSystem, { byItself });
     return CrmApiService.salesDataQuantity({ userId: erpIdentity.userId.get() });
   });
-  useRefreshData(reload);
   const { remedy = '重试' } = useFailure(failed);
   const retry = () => {
     isAsked.current = true;

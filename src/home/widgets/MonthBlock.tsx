@@ -2,7 +2,6 @@ import { Card } from '@/components/Card';
 import { Figure } from '@/components/Figure';
 import { push } from '@/navigation/NavigationService';
 import { CardBones, Cards, FailedCard } from './parts';
-import { useRefreshData } from './refresh';
 import { useMonth } from './useMonth';
 
 const openMonth = () => void push('StatisticalList');
@@ -10,7 +9,6 @@ const openMonth = () => void push('StatisticalList');
 /** The person's month so far; nothing before its first day of work. */
 export default function MonthBlock() {
   const { data: month, loading, failed, reload } = useMonth();
-  useRefreshData(reload);
   if (!month && loading) return <CardBones of="month" heights={[109]} />;
   if (!month && failed) return <FailedCard error={failed} title="本月出勤" onRetry={reload} />;
 

@@ -6,7 +6,6 @@ import { push } from '@/navigation/NavigationService';
 import { badgeService } from '@/session/badges';
 import { momentWords } from '@/utils/momentWords';
 import { CardBones, Cards, FailedCard } from './parts';
-import { useRefreshData } from './refresh';
 
 const openMessages = () => void push('Message');
 
@@ -23,7 +22,6 @@ export default function UnreadMessages() {
       return answer;
     },
   });
-  useRefreshData(reload);
   if (!rows.length) {
     if (loading) return <CardBones of="messages" heights={[220]} />;
     if (failed) return <FailedCard error={failed} title="未读消息" onRetry={reload} />;

@@ -1,6 +1,6 @@
 import { createContext, useContext, useEffect, useRef } from 'react';
 
-/** What the widgets of one home do when their content is to be loaded again. */
+/** The widgets of one home that show what the phone keeps. Unlike all others they ask the server only when they are told to. */
 export class HomeWidgets {
   private readonly all = new Set<() => unknown>();
   add(refreshData: () => unknown) {
@@ -13,7 +13,7 @@ export class HomeWidgets {
 }
 export const HomeWidgetsContext = createContext(new HomeWidgets());
 
-/** Called by a widget that can load its content again: the home it stands on then asks it to. */
+/** What such a widget does when its home is pulled down. */
 export function useRefreshData(refreshData: () => unknown) {
   const widgets = useContext(HomeWidgetsContext);
   const latest = useRef(refreshData);

@@ -10,10 +10,13 @@ const picture = (size: number, inside: string) =>
 
 const dot = (token: string, word = '') =>
   `<circle cx="12" cy="12" r="10" fill="${colour(token)}" stroke="${colour('white')}" stroke-width="3"/>` +
-  `<text x="12" y="15.5" text-anchor="middle" font-size="10" font-weight="600" fill="${colour('white')}">${word}</text>`;
-const pin = (token: string) =>
+  `<text x="12" y="15.5" text-anchor="middle" font-size="10" font-family="sans-serif" font-weight="600" fill="${colour('white')}">${word}</text>`;
+/** One that several share says how many they are. */
+const pin = (token: string, count = 1) =>
   `<path d="M12 23s8-7.2 8-13.2A8 8 0 0 0 4 9.8C4 15.8 12 23 12 23z" fill="${colour(token)}" stroke="${colour('white')}" stroke-width="1.6"/>` +
-  `<circle cx="12" cy="10" r="3" fill="${colour('white')}"/>`;
+  (count > 1
+    ? `<text x="12" y="13" text-anchor="middle" font-size="9" font-family="sans-serif" font-weight="600" fill="${colour(token === 'action' ? 'on-action' : 'white')}">${count}</text>`
+    : `<circle cx="12" cy="10" r="3" fill="${colour('white')}"/>`);
 
 /** How each kind of marker looks: its picture, and whether it stands on its point or lies around it. */
 const looks = {
@@ -22,9 +25,9 @@ const looks = {
   start: () => ({ url: picture(24, dot('good', '起')), upright: false }),
   end: () => ({ url: picture(24, dot('alert', '终')), upright: false }),
   playback: () => ({ url: picture(26, dot('action')), upright: false }),
-  place: () => ({ url: picture(34, pin('link')), upright: true }),
-  person: () => ({ url: picture(34, pin('link')), upright: true }),
-  selected: () => ({ url: picture(44, pin('action')), upright: true }),
+  place: (count?: number) => ({ url: picture(34, pin('link', count)), upright: true }),
+  person: (count?: number) => ({ url: picture(34, pin('link', count)), upright: true }),
+  selected: (count?: number) => ({ url: picture(44, pin('action', count)), upright: true }),
 };
 const layers = { own: 2, company: 1, start: 2, end: 2, playback: 5, place: 3, person: 3, selected: 4 };
 
@@ -67,8 +70,8 @@ export function drawMap(
         strokeColor: colour('select'),
         strokeWeight: 1,
       });
-    const { look, name, id } = overlay;
-    const { url, upright } = looks[look]();
+    const { look, name, id, count } = overlay;
+    const { url, upright } = looks[look](count);
     const marker = new sdk.HWMarker({
       map,
       position: toLatLng(overlay.at),

@@ -57,6 +57,30 @@ it('never hides somebody behind the marker of another: from afar they share one,
   expect([names(13), names(13, 2), names(17)]).toEqual([['甲、乙 等3个'], ['丙、甲 等3个'], ['甲', '乙', '丙']]);
 });
 
+it('keeps markers as far apart as they are wide, and says how many share one', () => {
+  const markers = Array.from({ length: 30 }, (_, id) => ({
+    id,
+    name: '',
+    latitude: 31 + (id % 6) / 3000,
+    longitude: 120 + id / 9000,
+  }));
+  const shown = overlaysOf({ mode: 'cluster', markers, selectedMarkerId: 17 }, 15).filter(
+    (each) => each.kind === 'marker',
+  );
+  expect(shown[0]).toMatchObject({ look: 'selected', at: markers[17] && toMapPoint(markers[17]) });
+  expect(shown.reduce((sum, { count = 0 }) => sum + count, 0)).toBe(30);
+  const degrees = (40 * 360) / (256 * 2 ** 15);
+  const near = shown.filter(({ at }) =>
+    shown.some(
+      (other) =>
+        other.at !== at &&
+        Math.abs(other.at.longitude - at.longitude) < degrees * 0.99 &&
+        Math.abs(other.at.latitude - at.latitude) < degrees * 0.8,
+    ),
+  );
+  expect(near).toEqual([]);
+});
+
 it('looks at the whole track; without anything to show, at the capital', () => {
   const near = viewOf({ mode: 'track', path }, 390, 400);
   const small = viewOf({ mode: 'track', path }, 200, 200);
@@ -72,7 +96,7 @@ it('keeps labels apart: those that would cover others wait until one is near eno
       overlay.kind === 'marker' ? (overlay.name ?? '') : [],
     );
   expect([names(12), names(17)]).toEqual([
-    ['', '2号', ''],
-    ['1号', '2号', '3号'],
+    ['2号', '', ''],
+    ['2号', '1号', '3号'],
   ]);
 });

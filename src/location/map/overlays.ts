@@ -26,7 +26,7 @@ export interface MapContent {
 
 type Look = 'own' | 'company' | 'start' | 'end' | 'playback' | 'place' | 'person' | 'selected';
 export type Overlay =
-  | { kind: 'marker'; key: string; at: Point; look: Look; name?: string; id?: number | string }
+  | { kind: 'marker'; key: string; at: Point; look: Look; name?: string; id?: number | string; count?: number }
   | { kind: 'line'; key: string; path: Point[] }
   | { kind: 'circle'; key: string; at: Point; radius: number };
 
@@ -41,21 +41,21 @@ function pixelsOf({ latitude, longitude }: Point, zoom: number) {
   };
 }
 
-/** So near to one another markers would cover each other, and share one. */
-const COVERED = 20;
+/** So near to one another markers would cover each other, and share one: a thumb meets nobody else's. */
+const COVERED = 40;
 /** However near one looks, those within some ten metres stand at the same door. */
-const CLOSEST = 18;
+const CLOSEST = 19;
 
-/** The markers with a place, those together that share one. */
-function together(markers: readonly MapMarker[], zoom: number) {
-  const groups: { key: string; x: number; y: number; group: MapMarker[] }[] = [];
-  for (const marker of markers) {
+/** The markers with a place, those together that share one. It stands where the first of them is, the chosen one before all. */
+function together(markers: readonly MapMarker[], zoom: number, isChosen: (marker: MapMarker) => boolean) {
+  const groups: { at: Point; x: number; y: number; group: MapMarker[] }[] = [];
+  for (const marker of [...markers.filter(isChosen), ...markers.filter((each) => !isChosen(each))]) {
     const at = toMapPoint(marker);
     if (!at) continue;
     const { x, y } = pixelsOf(at, Math.min(zoom, CLOSEST));
     const near = groups.find((each) => Math.abs(each.x - x) < COVERED && Math.abs(each.y - y) < COVERED);
     if (near) near.group.push(marker);
-    else groups.push({ key: `${at.latitude},${at.longitude}`, x, y, group: [marker] });
+    else groups.push({ at, x, y, group: [marker] });
   }
   return groups;
 }
@@ -75,17 +75,19 @@ export function overlaysOf(content: MapContent, zoom = CLOSEST): Overlay[] {
     mark('end', path.length > 1 ? path.at(-1) : undefined);
     mark('start', path[0]);
     if (content.playback) mark('playback', path[content.playbackIndex ?? 0]);
-  } else
-    for (const { key, group } of together(markers, zoom)) {
-      const chosen = group.findIndex(({ id }) => String(id) === String(selectedMarkerId ?? ''));
-      const first = group[Math.max(0, chosen)]!;
-      const look = chosen >= 0 ? 'selected' : mode === 'employees' ? 'person' : 'place';
+  } else {
+    const isChosen = ({ id }: MapMarker) => String(id) === String(selectedMarkerId ?? '');
+    for (const { at, group } of together(markers, zoom, isChosen)) {
+      const [first] = group;
+      const look = isChosen(first!) ? 'selected' : mode === 'employees' ? 'person' : 'place';
       // Pressing a shared marker again chooses the next one there.
-      const { id } = group[(chosen + 1) % group.length]!;
-      const names = [first, ...group.filter((each) => each !== first)].flatMap(({ name }) => name || []);
+      const inTurn = markers.filter((each) => group.includes(each));
+      const { id } = inTurn[(inTurn.findIndex(isChosen) + 1) % inTurn.length]!;
+      const names = group.flatMap(({ name }) => name || []);
       const name = names.length > 2 ? `${names.slice(0, 2).join('、')} 等${names.length}个` : names.join('、');
-      overlays.push({ kind: 'marker', key, at: toMapPoint(first)!, look, name, id });
+      overlays.push({ kind: 'marker', key: `${at.latitude},${at.longitude}`, at, look, name, id, count: group.length });
     }
+  }
   mark('own', toMapPoint(content.currentLocation));
   return overlays;
 }

@@ -14,7 +14,7 @@ import { LOCATION_CHANGED, LOCATION_ERROR, LOCATION_FOUND_AGAIN, LOCATION_SERVIC
 import { tracksInBackground } from '@/platform/position';
 import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
-import { reverseGeocode } from '../address';
+import { addressLine } from '../address';
 import { LocationManager } from '../LocationManager';
 import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
 import { toMapPath } from '../map/MapPathUtils';
@@ -50,9 +50,10 @@ export default function FieldContinuousPositioningSwitch() {
     setAddress('');
     if (!latitude || !longitude) return;
     let current = true;
-    void reverseGeocode({ latitude, longitude }).then((found) => {
-      if (current && !found.addressError) setAddress(found.standard_address);
-    });
+    addressLine({ latitude, longitude }).then(
+      (line) => current && setAddress(line),
+      (error: unknown) => console.warn('获取地址失败:', error),
+    );
     return () => {
       current = false;
     };
@@ -98,8 +99,8 @@ export default function FieldContinuousPositioningSwitch() {
         </div>
         <Card title="当前位置信息">
           <ul className="type-15 flex flex-col gap-1 text-soft">
-            <li>纬度：{latitude?.toFixed(6) ?? '--'}</li>
-            <li>经度：{longitude?.toFixed(6) ?? '--'}</li>
+            <li>纬度：{latitude ? latitude.toFixed(6) : '--'}</li>
+            <li>经度：{longitude ? longitude.toFixed(6) : '--'}</li>
             <li>地址：{address || '--'}</li>
             <li>更新时间：{DateUtils.timeWords(timestamp, 'HH:mm:ss') ?? '--'}</li>
           </ul>

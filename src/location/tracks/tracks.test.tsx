@@ -1,6 +1,9 @@
 import { act, renderHook, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { HuaweiMapApiService } from '@/api/HuaweiMapApiService';
 import type { DeviceRow } from '@/api/trackTypes';
+import { emit } from '@/events/bus';
+import { LOCATION_CHANGED } from '@/events/location';
 import { fakeMap } from '@/test/map';
 import { fakePhone } from '@/test/phone';
 import { openScreen, pretendScreens, setMood } from '@/test/sandbox';
@@ -106,4 +109,25 @@ it('chooses the holder whose device is pressed on the map', async () => {
   act(() => map.press('罗文斌'));
   expect(screen.getByRole('button', { pressed: true }).textContent).toContain('罗文斌');
   expect(screen.getAllByRole('button', { name: /^呼叫/ })).toHaveLength(6);
+});
+
+it('follows the phone by the first address that is written out, and shows no place for zeros', async () => {
+  const site = { name: '码头', aoiFlag: true };
+  const geocode = vi.spyOn(HuaweiMapApiService, 'reverseGeocode');
+  geocode.mockResolvedValue({ sites: [site, { name: '启衡精密', address: { formatAddress: '望星区启衡路51号' } }] });
+  await openScreen('FieldContinuousPositioningSwitch');
+  await screen.findByText('地址：--');
+  act(() => emit(LOCATION_CHANGED, { latitude: 31.297, longitude: 120.589 }));
+  await screen.findByText('地址：望星区启衡路51号');
+  geocode.mockResolvedValue({ sites: [site] });
+  act(() => emit(LOCATION_CHANGED, { latitude: 31.298, longitude: 120.589 }));
+  await screen.findByText('地址：码头');
+  act(() => emit(LOCATION_CHANGED, { latitude: 0, longitude: 0 }));
+  await screen.findByText('地址：--');
+  expect([screen.getByText(/^纬度/).textContent, screen.getByText(/^经度/).textContent]).toEqual([
+    '纬度：--',
+    '经度：--',
+  ]);
+  expect(geocode).toHaveBeenCalledTimes(2);
+  geocode.mockRestore();
 });

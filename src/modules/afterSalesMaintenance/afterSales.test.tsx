@@ -4,7 +4,9 @@ import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { jobSignInState, signInForJob, tellJobSignIn } from '@/api/jobSignIn';
 import { quiet } from '@/api/Request';
+import { tell } from '@/navigation/answers';
 import { NavigationService } from '@/navigation/NavigationService';
+import { frontScreen } from '@/navigation/screens';
 import { enter } from '@/test/enter';
 import { company, loseAnswer, openScreen, setMood } from '@/test/sandbox';
 import { jobs } from '../../../server/sandbox/afterSalesMaintenance/jobs';
@@ -34,7 +36,7 @@ it.each([
 
 it('adds up the costs to the cent, without what the customer pays of them', () => {
   const amounts = { matAmount: '0.1', serviceAmount: '0.2', cusAmount: '5' };
-  expect(amountsOf({ photos: [], ...amounts })).toEqual({
+  expect(amountsOf({ photos: [], signatures: [], ...amounts })).toEqual({
     ...{ matAmount: 0.1, serviceAmount: 0.2, otherAmount: 0, cusAmount: 5 },
     amount: 0.3,
   });
@@ -97,6 +99,39 @@ it('keeps one signature, however often the customer signs', async () => {
   await save('second.jpg');
   const { id = '' } = (await AsmApi.receiptById({ id: 'job-4' }))!;
   expect(filesOf(company(), id).map(({ fileName }) => fileName)).toEqual(['second.jpg']);
+});
+
+it('a receipt keeps the signatures that its form doesn’t show, and signing replaces the one in sight', async () => {
+  await beside('20107');
+  const { result } = renderHook(useServiceFiles);
+  const signatures = await Promise.all(
+    ['a', 'b'].map((name) => result.current.uploadImageService(photo(name), 'sign')),
+  );
+  const uploadFiles = await result.current.uploadFiles(signatures, {}, 'file,sign');
+  await AsmApi.editReceipt({ commitAndWaiting: HOLD, jobId: 'job-4', handleMemo: '换了皮带', amount: 0, uploadFiles });
+  const { id = '', files } = (await AsmApi.receiptById({ id: 'job-4' }))!;
+  const names = () => filesOf(company(), id).map(({ fileName }) => fileName);
+  const [shown, hidden] = files!.map(({ fileName }) => fileName);
+
+  const hold = async () => {
+    await userEvent.click(await screen.findByRole('button', { name: '暂存' }));
+    await screen.findByText('暂存成功');
+  };
+  const open = () => openScreen('AsmMyAssignedJobReceiptAdd', { preData: { id: 'job-4' } }, 'leader');
+  const { unmount } = await open();
+  await erpIdentity.signIn('20107', PASSWORD, '1');
+  await userEvent.type(await screen.findByRole('textbox', { name: '故障情况' }), '皮带断裂');
+  await hold();
+  expect(names()).toEqual([shown, hidden]);
+  unmount();
+
+  await open();
+  await userEvent.click(await screen.findByRole('button', { name: '重新签字' }));
+  const { answerTo } = frontScreen()!.params as { answerTo: string };
+  act(() => NavigationService.closeAbove('AsmMyAssignedJobReceiptAdd'));
+  await act(async () => tell(answerTo, photo('c')));
+  await hold();
+  expect(names().sort()).toEqual([hidden, 'c']);
 });
 
 it('says that an order was taken back, and the list goes on without it', async () => {

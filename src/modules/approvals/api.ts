@@ -1,7 +1,8 @@
+import { refusal } from '@/api/ApiException';
 import { bossKanban, getCurrentBossUser, BossKanbanService as shared } from '@/api/BossKanbanService';
 import type { RequestOptions } from '@/api/Request';
 import { getApprovalTaskId, isExternalApproval } from './parts/source';
-import type { Raw } from './parts/values';
+import { hasValue, type Raw } from './parts/values';
 import type { ApprovalAttachment } from './parts/view';
 import type {
   ApprovalDelegate,
@@ -13,7 +14,11 @@ import type {
 const { get, post } = shared;
 const { all, list } = bossKanban;
 const at = (path: string) => `/mobilemasterapi/approval/${path}`;
-const part = (id: unknown) => encodeURIComponent(String(id));
+/** An id in an address. Without one nothing is asked for. */
+function part(id: unknown) {
+  if (!hasValue(id)) throw refusal('审批标识缺失，请重新打开待办');
+  return encodeURIComponent(String(id));
+}
 
 type Id = string | number;
 type Item = Raw | Id;
@@ -24,6 +29,12 @@ async function taskPath(item: Item) {
   if (typeof item !== 'object' || !isExternalApproval(item)) return { path };
   const { personId } = await getCurrentBossUser();
   return { path, query: { sourceSystem: 'AI_APPROVAL', personId } };
+}
+
+/** A document as everything here reads it. Some back ends keep it in a field of its own, beside what may be done with it. */
+async function documentIn(asked: Promise<Raw | null>): Promise<Raw | null> {
+  const answer = await asked;
+  return answer && { ...answer, ...(answer.approval ?? answer.approvalDetail ?? answer.sourceApproval) };
 }
 
 /** A request for a car, a seal or office supplies, as its applicant follows it. */
@@ -81,7 +92,8 @@ export const ApprovalApi = {
     get<WorkbenchSummary | null>(at('summary'), undefined, options),
   async GetApprovalDetail(item: Item, options?: RequestOptions) {
     const { path, query } = await taskPath(item);
-    return get<Raw | null>(path, query, options);
+    // What the list has told of a risk holds no longer where there is none by now.
+    return documentIn(get(path, query, { nulls: ['risk'], ...options }));
   },
   async SubmitApprovalDecision(item: Item, decision: Decision, options?: RequestOptions) {
     const { path, query } = await taskPath(item);
@@ -110,9 +122,9 @@ export const ApprovalApi = {
   /** `path` is what `getApprovalNodeDetailPath` makes of a node. */
   GetApprovalNodeDetail: (path: string, options?: RequestOptions) =>
     // A source without versions says so, and the decision repeats it.
-    get<Raw | null>(path, undefined, { nulls: ['sourceVersion'], ...options }),
+    documentIn(get(path, undefined, { nulls: ['sourceVersion'], ...options })),
   GetApprovalApplicationDetail: (applicationId: Id, options?: RequestOptions) =>
-    get<Raw | null>(at(`applications/${part(applicationId)}`), undefined, options),
+    documentIn(get(at(`applications/${part(applicationId)}`), undefined, options)),
   SubmitApprovalApplicationNodeDecision: (applicationId: Id, nodeId: Id, decision: object, options?: RequestOptions) =>
     post<{ statusText?: string } | null>(
       at(`applications/${part(applicationId)}/nodes/${part(nodeId)}/decision`),

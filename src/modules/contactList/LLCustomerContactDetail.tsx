@@ -10,7 +10,7 @@ import { many } from '@/utils/many';
 import { ToastUtils } from '@/utils/toast';
 import { type LiaisonSheet, LLApiService } from './api';
 import { SheetBody } from './SheetBody';
-import { CUSTOMER_ACCEPTED, customerStateOf, customerTitleOf } from './states';
+import { CUSTOMER_ACCEPTED, customerStateOf, customerStepOf, customerTitleOf } from './states';
 
 const dayOf = (time?: string | null) => (time ? DateUtils.dayWords(time) : undefined);
 const canSign = ({ customerStatus, isSign }: LiaisonSheet) => customerStatus === CUSTOMER_ACCEPTED && isSign === false;
@@ -80,6 +80,7 @@ export default function LLCustomerContactDetail() {
           <SheetBody
             sheet={sheet}
             title={customerTitleOf(sheet)}
+            step={customerStepOf(sheet)}
             notes={[dayOf(sheet.submitTime), dayOf(sheet.demandAuditTime), undefined, dayOf(sheet.endTime)]}
             state={state && <Status tone={state[0]}>{state[1]}</Status>}
             signature={signatureOf(sheet, signed) ?? sheet.signPictureUrl}

@@ -14,6 +14,8 @@ import { STEPS, stepOf, titleOf } from './states';
 interface SheetBodyProps {
   sheet: LiaisonSheet;
   title: string;
+  /** Whose turn it is, as a place in `STEPS`. */
+  step: number;
   /** Under the names of the steps, such as when each was taken. */
   notes?: readonly (string | undefined)[];
   /** Stands beside the sheet's title. */
@@ -31,13 +33,13 @@ const verdicts: Record<number, ReactNode> = {
 };
 
 /** A liaison sheet as everybody reads it: how far it has come, the demand, the answers, the signature. */
-export const SheetBody = ({ sheet, title, notes, state, signature, children }: SheetBodyProps) => {
+export const SheetBody = ({ sheet, title, step, notes, state, signature, children }: SheetBodyProps) => {
   useHeader({ title });
   const replies = sheet.liaisonDemandHandleList ?? [];
   const pictures = sheet.demandPictureList ?? [];
   return (
     <>
-      <Steps names={STEPS} now={stepOf(sheet)} notes={notes} />
+      <Steps names={STEPS} now={step} notes={notes} />
       <Card>
         <div className="flex flex-wrap items-start gap-x-2">
           <h2 className="type-22 min-w-0 flex-1 basis-[9em] font-semibold wrap-anywhere">{sheet.title}</h2>
@@ -85,7 +87,12 @@ export const SheetBody = ({ sheet, title, notes, state, signature, children }: S
 
 /** The same for development and the business staff, with what they say to each other. */
 export const StaffSheet = ({ sheet }: { sheet: LiaisonSheet }) => (
-  <SheetBody sheet={sheet} title={titleOf(sheet)} signature={sheet.isSign ? sheet.signPictureUrl : undefined}>
+  <SheetBody
+    sheet={sheet}
+    title={titleOf(sheet)}
+    step={stepOf(sheet)}
+    signature={sheet.isSign ? sheet.signPictureUrl : undefined}
+  >
     {typeof sheet.auditOpinion === 'number' && (
       <Card
         title="商务审核"

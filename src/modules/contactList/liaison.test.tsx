@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { tell } from '@/navigation/answers';
@@ -9,6 +9,7 @@ import { frontScreen } from '@/navigation/screens';
 import { company, openScreen, setMood } from '@/test/sandbox';
 import { useToasts } from '@/utils/toast';
 import { sheets } from '../../../server/sandbox/contactList';
+import { LLApiService } from './api';
 import { missingIn, type ReplyDraft, undoes } from './replies';
 
 const whole: ReplyDraft = {
@@ -52,6 +53,16 @@ it('no verdict goes out about an answer that has changed meanwhile', async () =>
   expect(sheet.status).toBe(3);
   await userEvent.click(pass);
   await waitFor(() => expect(sheet.status).toBe(4));
+});
+
+it('the customer’s progress is what the customer is told, also where development’s state comes along', async () => {
+  const ask = LLApiService.GetDetailedToCustomer;
+  vi.spyOn(LLApiService, 'GetDetailedToCustomer').mockImplementation(async (asked) => ({
+    ...(await ask(asked))!,
+    status: 0,
+  }));
+  await openScreen('LLCustomerContactDetail', { item: { liaisonId: '3' } }, 'administrator');
+  expect((await screen.findByText('客户签字')).getAttribute('aria-current')).toBe('step');
 });
 
 /** Signs by a key, and comes back. */

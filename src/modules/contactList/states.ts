@@ -37,7 +37,8 @@ export const customerTitleOf = ({ customerStatus = -1 }: Known) =>
 export const STEPS = ['客户提出', '开发答复', '商务审核', '客户签字'] as const;
 
 /** Whose turn it is, as a place in `STEPS`; a failed review leads back to development. */
-export function stepOf({ status, customerStatus, isSign }: Known) {
-  if (isSign) return STEPS.length;
-  return (status === undefined ? [1, 2, 1, 3][customerStatus ?? 0] : [1, 1, 1, 2, 3][status]) ?? 1;
-}
+export const stepOf = ({ status = 0, isSign }: Known) => (isSign ? STEPS.length : ([1, 1, 1, 2, 3][status] ?? 1));
+
+/** The same as the customer is told it. */
+export const customerStepOf = ({ customerStatus = 0, isSign }: Known) =>
+  customerStatus === CUSTOMER_ACCEPTED && isSign ? STEPS.length : ([1, 2, 1, 3][customerStatus] ?? 1);

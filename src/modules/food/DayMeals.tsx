@@ -35,6 +35,7 @@ export function DayMeals<Data>({ steps = true, load, about, empty, children }: D
   const meal = meals.find(({ mealId }) => mealId === chosen) ?? meals[0];
   const told = useLoad(async () => (meal ? load(meal.mealId) : undefined), {
     deps: [meal?.mealId, about],
+    eachVisit: true,
   });
   /** What the page waits for. */
   const awaited = meal ? told : plan;

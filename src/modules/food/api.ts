@@ -42,7 +42,8 @@ export interface Coupon {
   foodName?: string;
   dinnerCatagoryId?: string;
   dinnerCatagoryName?: string;
-  mealSettingId?: string | number | null;
+  /** The only kind of meal that it is good for. */
+  mealSettingId?: string | null;
   mealSettingName?: string | null;
   description?: string | null;
   receiveTime: string;

@@ -1,6 +1,7 @@
 import { act, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
+import { somethingChanged } from '@/api/changes';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { company, loseAnswer, openScreen, rightBefore } from '@/test/sandbox';
@@ -10,6 +11,7 @@ import { balanceOf } from '../../../server/sandbox/food/accounts';
 import { dishes, mealSettings, menus, today } from '../../../server/sandbox/food/canteen';
 import { coupons } from '../../../server/sandbox/food/coupons';
 import { offerOrder, orderOf, placeOrder, withdrawOffer } from '../../../server/sandbox/food/orders';
+import { DCApiService } from './api';
 import { OrderingApi } from './order/api';
 import { selectedCanteen } from './public';
 
@@ -140,6 +142,16 @@ it.each([
   await screen.findByText(words);
   await screen.findByRole('checkbox', { name: /林晓梅 ?本餐次已预约/ });
   expect(screen.queryByText(/^每人，已选/)).toBeNull();
+});
+
+it('a menu stays in sight where the next answer brings no days', async () => {
+  await openScreen('FSBatchOrderMealsList', { type: 4 }, 'leader');
+  await tab('午餐');
+  const ask = vi.spyOn(DCApiService, 'Get7DaysPublishMealsInfo').mockResolvedValue([]);
+  act(somethingChanged);
+  await waitFor(() => expect(ask).toHaveBeenCalled());
+  await act(async () => {});
+  expect(screen.getByRole('tab', { name: '午餐', selected: true })).toBeTruthy();
 });
 
 it('a meal that was eaten is not taken back', async () => {

@@ -22,7 +22,7 @@ const once: UpkeepPlan = { ...plan, id: '3', isRecur: false, intervaltDays: unde
 export const routes = {
   // Reporting a fault, and beginning its repair
   ScanEquipmentCode: route<{ isRepairMan?: boolean } | undefined>({
-    title: '呼叫维修',
+    title: '录入设备',
     screen: () => import('./scan/ScanEquipmentCode'),
   }),
   Demo: route<{ item: Sheet; title?: string; isRepairMan?: boolean }>({

@@ -1,6 +1,7 @@
 import { client } from '@/api/client';
 import type { RequestOptions } from '@/api/Request';
 import { wallClock } from '@/utils/companyTime';
+import { having } from '@/utils/having';
 import { asItCame } from '@/utils/normalized';
 
 /** An application for a private dining room, as the lists have it. */
@@ -193,3 +194,7 @@ export const BXApiService = {
   ),
   FinishOrderByGuid: postQuery<{ OrderId: string }>('/api/CafeteriaOrder/FinishOrderByGuid'),
 };
+
+/** An application as it stands now; nothing where it is gone. */
+export const loadApplication = (guid: string) =>
+  having(BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid }), 'id');

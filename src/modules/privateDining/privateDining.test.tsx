@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { somethingChanged } from '@/api/changes';
 import { openByName } from '@/navigation/NavigationService';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
@@ -9,7 +10,7 @@ import { balanceOf } from '../../../server/sandbox/food/accounts';
 import { dishes } from '../../../server/sandbox/food/canteen';
 import { applications } from '../../../server/sandbox/privateDining/applications';
 import { bookingsOf, roomOrders } from '../../../server/sandbox/privateDining/orders';
-import { BXApiService, type OrderedDish } from './api';
+import { BXApiService, type FullApplication, type OrderedDish } from './api';
 
 const press = async (name: string | RegExp) =>
   userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
@@ -199,4 +200,33 @@ it('the most of a dish holds for the whole order, in however many lines it is na
   const twice = [1, 2].map(() => ({ foodId: '4', count: 2 }));
   const body = { cafeteriaOrderId: order.id, cafeteriaId: order.roomId, cafeteriaOrderDetailInputDtos: twice };
   await expect(BXApiService.UpdateFoodCountCafeteriaOrder(body)).rejects.toThrow('最多点 3 份');
+});
+
+it('a room’s dishes stay in sight where the next answer brings none', async () => {
+  await open('BXOrderServeMealList', { item: { id: '3', name: '竹韵' } }, 'leader');
+  await screen.findByRole('button', { name: '增加宫保鸡丁' });
+  const ask = vi.spyOn(BXApiService, 'AppGetCafeteriaMenuListByPaged').mockResolvedValue({ rows: null });
+  act(somethingChanged);
+  await waitFor(() => expect(ask).toHaveBeenCalled());
+  await act(async () => {});
+  screen.getByRole('button', { name: '增加宫保鸡丁' });
+});
+
+it('an application of empty fields is none', async () => {
+  vi.spyOn(BXApiService, 'GetCafeteriaApplicationCafeteriaApplication').mockResolvedValue({
+    accompanyOperatorInfos: [],
+  } as unknown as FullApplication);
+  await open('BXReceptionMealApplyDetail', { item: { id: '1' } }, 'leader');
+  await screen.findByText('记录不存在或已被删除');
+});
+
+it('an application whose day is over can still be corrected', async () => {
+  const application = applications(company()).get('3');
+  application.dinnerDate = day(-3);
+  await open('BXReceptionMealApplyCreate', { item: { id: '3' } }, 'leader');
+  const reason = await screen.findByRole('textbox', { name: /^招待事由/ });
+  await userEvent.clear(reason);
+  await userEvent.type(reason, '分两次安排');
+  await press('提交');
+  await waitFor(() => expect(application).toMatchObject({ useReason: '分两次安排', dinnerDate: day(-3), status: 0 }));
 });

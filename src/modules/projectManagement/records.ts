@@ -151,7 +151,7 @@ export interface ProjectDetail {
   contractEndTime?: string;
   beginDate?: string;
   endDate?: string;
-  teams?: { nodeName: string; members?: { realName: string; isLeader?: boolean }[] | null }[] | null;
+  teams?: { nodeName?: string; members?: { realName?: string; isLeader?: boolean }[] }[];
 }
 
 export type ProjectCounts = Partial<

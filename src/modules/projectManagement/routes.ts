@@ -13,7 +13,7 @@ export const routes = {
     title: '我的项目任务',
     screen: () => import('./tasks/PMTaskList'),
   }),
-  PMTaskDetail: route<{ item: Task }>({
+  PMTaskDetail: route<{ item?: Task } | undefined>({
     title: '任务详情',
     screen: () => import('./tasks/PMTaskDetail'),
     example: { item: task },
@@ -45,12 +45,12 @@ export const routes = {
     title: '任务评审',
     screen: () => import('./reviews/PMTaskReviewList'),
   }),
-  PMTaskReviewDetail: route<{ item: Review }>({
+  PMTaskReviewDetail: route<{ item?: Review } | undefined>({
     title: '评审详情',
     screen: () => import('./reviews/PMTaskReviewDetail'),
     example: { item: { ...task, evaluationGrade: '良好' } },
   }),
-  PMTaskReviewAdd: route<{ item: Review }>({
+  PMTaskReviewAdd: route<{ item?: Review } | undefined>({
     title: '评审',
     screen: () => import('./reviews/PMTaskReviewAdd'),
     example: { item: task },
@@ -65,7 +65,7 @@ export const routes = {
     title: '关注项目',
     screen: () => import('./watch/PMCollectProjectList'),
   }),
-  PMProjectDetail: route<{ projectId: string }>({
+  PMProjectDetail: route<{ projectId?: string } | undefined>({
     title: '项目详情',
     screen: () => import('./watch/PMProjectDetail'),
     example: { projectId: '1' },
@@ -76,7 +76,7 @@ export const routes = {
     example: { userId: 'a0b1c2d3-0000-4000-8000-000000000001', realName: '林晓梅' },
   }),
   PMProjectProgressList: route({ title: '项目进度', screen: () => import('./watch/PMProjectProgressList') }),
-  PMProjectProgressDetail: route<{ item: ProjectProgress }>({
+  PMProjectProgressDetail: route<{ item?: ProjectProgress } | undefined>({
     title: '项目进度',
     screen: () => import('./watch/PMProjectProgressDetail'),
     example: { item: { id: '1', name: '减速箱 GB-210 试产' } },

@@ -231,6 +231,25 @@ it.each([
   await screen.findByText(newest.format('YYYY-MM'));
 });
 
+it('each month opens with its first pay sheet', async () => {
+  useLock.setState({ unlocked: true, open: 1 });
+  await openScreen('PGPaySheetList');
+  const [first, second] = (await PGApiService.GetGztList({ Date: dayjs().subtract(1, 'month').toISOString() }))!;
+  await press(first!.name!);
+  await userEvent.click(await screen.findByRole('radio', { name: second!.name! }));
+  await screen.findByRole('button', { name: second!.name! });
+  const [last, before] = [1, 2].map((ago) => dayjs().subtract(ago, 'month'));
+  for (const [from, to] of [
+    [last!, before!],
+    [before!, last!],
+  ]) {
+    await press(from!.format('YYYY年M月'));
+    if (from!.year() !== to!.year()) await press(`${to!.year()}年`);
+    await press(to!.format('M月'));
+  }
+  await screen.findByRole('button', { name: first!.name! });
+});
+
 it('another month never shows the pay sheet of the last one', async () => {
   useLock.setState({ unlocked: true, open: 1 });
   await openScreen('PGPaySheetList');

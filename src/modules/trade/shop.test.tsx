@@ -7,7 +7,7 @@ import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
 import { renderScreen } from '@/test/screen';
 import { goods, shopOrders } from '../../../server/sandbox/trade';
 import { areaOf, areaWords } from './addresses/area';
-import { SMApiService } from './api';
+import { type Order, SMApiService } from './api';
 import SMProductCatalogueList from './buy/SMProductCatalogueList';
 import { isOpen } from './orders/OrderView';
 
@@ -185,4 +185,14 @@ it.each([
   [undefined, undefined, ''],
 ])('of the address %s its form knows the levels that are there', (streetName, areaCode, words) => {
   expect(areaWords(areaOf({ streetName, areaCode }))).toBe(words);
+});
+
+it('nothing is signed for where the code names no order', async () => {
+  vi.spyOn(SMApiService, 'GetOrderDetailsForSignFor').mockResolvedValue({
+    orderId: '',
+    details: [],
+  } as unknown as Order);
+  await openScreen('SMProductOrderConfirmReceiptDetail', { orderId: '999' });
+  await screen.findByText('记录不存在或已被删除');
+  expect(screen.queryByRole('button', { name: '确认签收' })).toBeNull();
 });

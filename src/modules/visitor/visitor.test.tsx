@@ -2,14 +2,14 @@ import { act, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
-import { NoRecognition, ThirdApiService } from '@/api/ThirdApiService';
+import { ThirdApiService } from '@/api/ThirdApiService';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { NavigationService, push } from '@/navigation/NavigationService';
 import { fakeAlbum, sampleCard } from '@/test/album';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen, rightBefore } from '@/test/sandbox';
-import { config, interviewees, invitations, visits } from '../../../server/sandbox/visitor/records';
+import { attributes, config, interviewees, invitations, visits } from '../../../server/sandbox/visitor/records';
 import { FKApiService, type Invitation } from './api';
 import { GateApi } from './gate/api';
 
@@ -50,7 +50,11 @@ it('a card fills in its own visitor: what could not be read, or is late, stays a
 
 it('where nobody reads cards, what was typed stays beside the photo', async () => {
   fakeAlbum(sampleCard('id-card-front'));
-  vi.spyOn(ThirdApiService, 'ocrIdcard').mockRejectedValue(new NoRecognition());
+  const real = fetch;
+  const none = { error: { code: 'GATEWAY_REFUSED', message: '贵公司尚未开通这项服务' } };
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) =>
+    url.includes('ocr_idcard') ? Response.json(none, { status: 501 }) : real(url, init),
+  );
   await open('FKAddInfoVisitor');
   await userEvent.type(await screen.findByLabelText(/^姓名/), '顾明远');
   await press('拍摄身份证人像面');
@@ -122,6 +126,18 @@ it('the same visitors are invited again with one press, as a visit of their own'
   expect(again).toMatchObject({ company: earlier!.company, intervieweeId: earlier!.intervieweeId, state: 1 });
   expect(again!.members).toHaveLength(earlier!.members.length);
   expect(again!.members[0]).not.toHaveProperty('id');
+});
+
+it('a new invitation proposes only what the company still offers', async () => {
+  const [earlier] = invitations(company()).all.filter(({ type }) => type === 1);
+  const gone = attributes(company()).all.find(({ code }) => code === earlier!.visitorsTypeCode)!;
+  attributes(company()).remove(gone.id);
+  await open('FKAddInvitationRecordWX');
+  await press(new RegExp(earlier!.company));
+  await screen.findByText(earlier!.members[0]!.userName);
+  await press('保存');
+  await screen.findAllByText('请选择访客类别');
+  expect(screen.queryByText(gone.code)).toBeNull();
 });
 
 it('nobody fills in an invitation that would be refused', async () => {

@@ -25,17 +25,19 @@ export default function AsmMyAssignedJobReceiptAdd() {
   );
 
   const saving = (commitAndWaiting: typeof HOLD | typeof SUBMIT) => async (draft: ReceiptDraft) => {
-    const { id, photos, signature, files } = draft;
+    const { id, photos, signatures, files } = draft;
     const { productId, productCode, productName, productSpec, productBarCode } = draft;
     const { faultTypeId, faultTypeName, faultMemo, handleMemo, isOverdue = false, isNeedMat = false } = draft;
-    const signed = signature instanceof File ? await uploaded(signature, uploadSignature) : signature;
+    const signed = await Promise.all(
+      signatures.map((each) => (each instanceof File ? uploaded(each, uploadSignature) : each)),
+    );
     const receipt = {
       ...{ commitAndWaiting, id, jobId: preData.id },
       ...{ productId, productCode, productName, productSpec, productBarCode },
       ...{ faultTypeId, faultTypeName, faultMemo, handleMemo, isOverdue, isNeedMat },
       ...amountsOf(draft),
       // A signature that was replaced leaves here, before the receipt takes the new one.
-      uploadFiles: await uploadFiles([...photos, signed], { id, files }, 'file,sign'),
+      uploadFiles: await uploadFiles([...photos, ...signed], { id, files }, 'file,sign'),
     };
     return () => AsmApi.editReceipt(receipt);
   };
@@ -43,10 +45,10 @@ export default function AsmMyAssignedJobReceiptAdd() {
     <RecordForm<ReceiptDraft>
       // The customer signs for its amounts.
       decides
-      initial={async () => (await loadReceipt(preData.id)) ?? { photos: [] }}
+      initial={async () => (await loadReceipt(preData.id)) ?? { photos: [], signatures: [] }}
       groups={groups}
       sum={(draft) => ({ value: <Yuan value={totalOf(draft) / 100} className="type-22" />, note: '总金额' })}
-      asks={async ({ signature }) => !!signature || ask('客户还没有签字，提交回执？', unsigned)}
+      asks={async ({ signatures }) => signatures.length > 0 || ask('客户还没有签字，提交回执？', unsigned)}
       prepare={saving(SUBMIT)}
       others={[
         {

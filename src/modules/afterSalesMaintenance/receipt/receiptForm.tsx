@@ -19,7 +19,8 @@ const amountNames = Object.keys(amounts) as AmountName[];
 /** A receipt while it is written or read. Amounts stand as they were typed. */
 export interface ReceiptDraft extends WithDevice, Omit<Receipt, AmountName>, Partial<Record<AmountName, string>> {
   photos: Photo[];
-  signature?: Photo;
+  /** The first one is in sight, and signing replaces it; a back end may keep more of them. */
+  signatures: Photo[];
 }
 
 /** The receipt of a work order; nothing while it has none. */
@@ -35,7 +36,7 @@ export async function loadReceipt(jobId: string): Promise<ReceiptDraft | undefin
       string
     >),
     photos: shownFiles(files),
-    signature: shownFiles(files, 'sign')[0],
+    signatures: shownFiles(files, 'sign'),
   };
 }
 
@@ -90,11 +91,14 @@ export const receiptGroups = (upload?: Upload): FieldGroup<ReceiptDraft>[] => [
     title: '客户签字',
     fields: [
       {
-        name: 'signature',
+        name: 'signatures',
         label: '客户签字',
         kind: 'custom',
-        draw: ({ signature }, sign, readOnly) => (
-          <CustomerSignature signature={signature} onSign={readOnly ? undefined : sign} />
+        draw: ({ signatures: [signature, ...others] }, sign, readOnly) => (
+          <CustomerSignature
+            signature={signature}
+            onSign={readOnly ? undefined : (signed) => sign([signed, ...others])}
+          />
         ),
       },
     ],

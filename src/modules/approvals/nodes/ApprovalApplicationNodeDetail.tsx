@@ -6,7 +6,7 @@ import { ApprovalApi } from '../api';
 import { ApprovalPage, type ApprovalSource } from '../parts/ApprovalPage';
 import { requireApprovalVersion } from '../parts/source';
 import type { Raw } from '../parts/values';
-import { mapApplication } from '../parts/view';
+import { type ApprovalView, mapApplication } from '../parts/view';
 
 /** The version of the step that is decided about: what the detail says of it now, or else the list's row. */
 const versionOf = (record: Raw, row: Raw): unknown => {
@@ -14,12 +14,18 @@ const versionOf = (record: Raw, row: Raw): unknown => {
   return node?.nodeVersion ?? node?.version ?? record.nodeVersion ?? row.nodeVersion ?? row.version ?? record.version;
 };
 
+/** Nobody decides about what they can't read. */
+const saysSomething = ({ title, type, purpose, groups, supplyItems, attachments }: ApprovalView) =>
+  [title !== type, purpose, ...groups.flatMap(({ facts }) => facts), ...supplyItems, ...attachments].some(Boolean);
+
 /** An application of the management back end; with a node it waits for this person's decision. */
 export function applicationSource(applicationId: string, node?: Raw & { nodeId: string }): ApprovalSource {
   return {
     async load() {
       const record = await ApprovalApi.GetApprovalApplicationDetail(applicationId);
-      return mapApplication(taken(record, '申请不存在或已被删除'), node);
+      const view = mapApplication(taken(record, '申请不存在或已被删除'), node);
+      if (node && !saysSomething(view)) throw refusal('审批详情不完整，请重新加载');
+      return view;
     },
     preview: ApprovalApi.PreviewApprovalApplicationAttachment,
     decide:

@@ -30,6 +30,8 @@ export default function ApprovalTransferForm() {
   const { taskId, version, isOa, about } = useScreen<'ApprovalTransferForm'>().params;
   const idOf = useRef(sameId()).current;
   const latest = useRef(version);
+  /** The server's own word on it. An OA process has none. */
+  const said = useRef<string>(undefined);
   const send = async ({ person, reason = '' }: Draft) => {
     const transfer = {
       operatorId: (await me()).personId,
@@ -40,7 +42,9 @@ export default function ApprovalTransferForm() {
     // An OA process takes a repeated request for the same one; the others want to be asked anew.
     const clientRequestId = isOa ? idOf(transfer) : crypto.randomUUID();
     try {
-      await ApprovalApi.CreateApprovalTransfer(taskId, { clientRequestId, ...transfer }, { showError: false });
+      const request = { clientRequestId, ...transfer };
+      const answer = await ApprovalApi.CreateApprovalTransfer(taskId, request, { showError: false });
+      said.current = isOa ? '转签已发起，等待协审' : answer?.statusText;
     } catch (error) {
       // Somebody may have been faster: the document below shows it, and what was written here goes with its new version.
       if (error instanceof ApiException && error.isRefusal) {
@@ -86,7 +90,7 @@ export default function ApprovalTransferForm() {
         submitText="发起转签"
         send={send}
         done={{
-          toast: ({ person }) => (isOa ? '转签已发起，等待协审' : told`审批已转签给${person?.name}`),
+          toast: ({ person }) => said.current || told`审批已转签给${person?.name}`,
           list: () => void push('ApprovalWorkbenchDetailRoute', { approvalId: taskId }),
         }}
       />

@@ -12,10 +12,11 @@ import { useOnePress } from '@/components/useOnePress';
 import { Yuan } from '@/components/Yuan';
 import { useScreen } from '@/navigation/useScreen';
 import { FormatFileSize } from '@/utils/ComUtils';
+import { figureIn } from '@/utils/figure';
 import { momentWords } from '@/utils/momentWords';
 import { cents, isTold } from '@/utils/money';
 import { canPreview, getAttachmentExtension, getAttachmentFileName, openAttachment, type Preview } from './attachments';
-import { type Fact, hasValue } from './values';
+import { type Fact, hasValue, isAmount } from './values';
 import type { ApprovalAttachment, ApprovalView, Handover, SupplyLine } from './view';
 
 interface ApprovalBodyProps {
@@ -129,9 +130,6 @@ const Notice = ({ text }: { text: string }) => (
   </p>
 );
 
-/** A number behind these is one of yuan; behind 报价单号 or 合计数量 it isn't. */
-const isAmount = (label: string) => /(金额|价格|单价|报价|合计|总价|总额|基线|成本)([（(]元[）)])?$/.test(label);
-
 function shownFact([label, value]: Fact): readonly [string, ReactNode] {
   if (!hasValue(value)) return [label, '—'];
   const amount = isAmount(label) && isTold(String(value)) ? String(value) : undefined;
@@ -171,8 +169,8 @@ const SupplyItems = ({ items }: { items: SupplyLine[] }) => {
               {[item.itemCode || '暂无物品编码', item.specification].filter(Boolean).join(' · ')}
             </p>
             <p className="type-13 text-soft">
-              {item.quantity ?? '—'} 件 × <Yuan value={item.unitPrice} className="font-normal" />
-              {` · 库存快照 ${item.inventorySnapshot ?? '—'} 件`}
+              {figureIn(item.quantity) ?? '—'} 件 × <Yuan value={item.unitPrice} className="font-normal" />
+              {` · 库存快照 ${figureIn(item.inventorySnapshot) ?? '—'} 件`}
             </p>
             {item.purchaseOrderCode && <p className="type-13 text-soft">关联采购单 {item.purchaseOrderCode}</p>}
           </li>
@@ -192,7 +190,10 @@ const AttachmentRow = ({ attachment, preview }: { attachment: ApprovalAttachment
   const { press } = useOnePress(() => openAttachment(attachment, preview));
   const name = getAttachmentFileName(attachment);
   const note = canPreview(attachment)
-    ? [getAttachmentExtension(attachment).toUpperCase(), FormatFileSize(attachment.fileSize)]
+    ? [
+        getAttachmentExtension(attachment).toUpperCase(),
+        FormatFileSize(attachment.fileSize) || `附件编号 ${attachment.attachmentId ?? '—'}`,
+      ]
         .filter(Boolean)
         .join(' · ')
     : '暂无预览地址';

@@ -29,7 +29,8 @@ export interface ApprovalSource<View extends ApprovalView = ApprovalView> {
   done?: Partial<Record<ApprovalAction, string>>;
   /** The task that may be handed to a colleague. */
   transfer?: (view: View) => { taskId: string; version: unknown; isOa?: boolean };
-  recall?: (view: View) => Promise<unknown>;
+  /** Answers the server's own word, too. */
+  recall?: (view: View) => Promise<string | undefined>;
   /** Stands beside the document where the screen is wide. */
   aside?: (view: View) => ReactNode;
   /** The page stays open after a decision. */
@@ -81,9 +82,11 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
       when: ({ can }) => can.recall,
       question: ({ transfer }) => `不再请${transfer?.name ?? '对方'}协审？`,
       fact: '撤回后由您自己审批。',
-      toast: () => '转签已撤回',
+      toast: () => said.current,
       close: 0,
-      send: recall,
+      send: async (view) => {
+        said.current = (await recall(view)) || '转签已撤回';
+      },
     },
     transfer && {
       text: '转签',

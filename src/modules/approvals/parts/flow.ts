@@ -1,8 +1,8 @@
 import type { ApprovalStep } from '@/components/ApprovalSteps';
 import { many } from '@/utils/many';
 import { momentWords } from '@/utils/momentWords';
-import { getActionText, getApprovalNodeText, getApprovalStatus } from './status';
-import { type Fact, formatApprovalFieldValue, pick, type Raw } from './values';
+import { codeIn, getActionText, getApprovalNodeText, getApprovalStatus } from './status';
+import { type Fact, firstOf, formatApprovalFieldValue, pick, type Raw } from './values';
 
 const firstList = (record: Raw, names: string): unknown[] =>
   names
@@ -10,13 +10,13 @@ const firstList = (record: Raw, names: string): unknown[] =>
     .map((name) => many(record[name]))
     .find((list) => list.length) ?? [];
 
-/** The labelled values of a document, whatever its back end calls them. */
-export function normalizeApprovalFacts(payload: Raw): Fact[] {
+/** The labelled values of a document, whatever its back end calls them. Those without a label are numbered, or left out. */
+export function normalizeApprovalFacts(payload: Raw, numbered = true): Fact[] {
   return firstList(payload, 'fields facts basicInfo approvalFacts')
     .map((entry, place): Fact => {
       if (Array.isArray(entry)) return [String(entry[0] ?? ''), entry[1]];
-      const label = pick(entry as Raw, 'label name key', `信息 ${place + 1}`);
-      return [label, pick<unknown>(entry as Raw, 'value text content', '—')];
+      const label = pick(entry as Raw, 'label name key', numbered ? `信息 ${place + 1}` : '');
+      return [label, firstOf(entry as Raw, 'value text content') ?? '—'];
     })
     .filter(([label]) => label)
     .map(([label, value]) => [label, formatApprovalFieldValue(label, value)] as const);
@@ -30,7 +30,7 @@ const isOver = (word: string) => /^(COMPLETED|DONE|HANDLED|(已|审批)?(完成|
 /** What a step says of itself: whoever did it may have returned the document, and only the action tells. */
 function wordOf(node: Raw): string {
   const { statusText, status, decisionText, actionType } = node;
-  const told = [statusText, status, decisionText, actionType && getActionText(actionType)].filter(Boolean);
+  const told = [statusText, status, decisionText, actionType && getActionText(actionType)].filter(codeIn);
   return told.find((word) => !isOver(word)) ?? told[0] ?? '';
 }
 
@@ -45,7 +45,7 @@ export function normalizeApprovalFlow(payload: Raw): ApprovalStep[] {
       const nodeName =
         pick(node, 'nodeName name actionText title') ||
         (node.nodeCode ? getApprovalNodeText(node.nodeCode) : `审批节点 ${place + 1}`);
-      const person = pick(node, 'assigneeName approverName operatorName userName personName');
+      const person = pick(node, 'assigneeName operatorName approverName userName personName');
       const told = wordOf(node);
       const status = told || (node.current ? '审批中' : '待处理');
       const isAhead = !told || /NOT_STARTED|未开始/i.test(status);

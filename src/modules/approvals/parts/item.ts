@@ -1,8 +1,10 @@
 import { DateUtils } from '@/utils/DateUtils';
+import { figureIn } from '@/utils/figure';
 import { many } from '@/utils/many';
+import { isTold } from '@/utils/money';
 import { isExternalApproval } from './source';
-import { getApprovalStatus, type StatusWords } from './status';
-import { type Fact, hasValue, pick, type Raw } from './values';
+import { codeIn, getApprovalStatus, type StatusWords } from './status';
+import { type Fact, firstOf, hasValue, pick, type Raw } from './values';
 
 /** A task of the workbench as its lists and its detail show it. */
 export interface ApprovalItem {
@@ -39,10 +41,13 @@ export interface ApprovalItem {
 
 const EXTERNAL = 'AI_APPROVAL:';
 
+const hours = (value: unknown) => (isTold(value) ? `${value} 小时` : String(value));
+
 export function mapWorkbenchItem(raw: Raw): ApprovalItem {
   const isExternal = isExternalApproval(raw);
   const id = isExternal ? EXTERNAL + (raw.externalTaskId ?? '') : String(raw.taskId ?? raw.approvalCode ?? '');
   const tags = many<unknown>(raw.tags);
+  const status = [raw.statusText, raw.status].find(codeIn);
   const { taskId, sourceSystem, externalTaskId, personId, owner, constructionText, version, sourceVersion } = raw;
   return {
     id,
@@ -58,11 +63,11 @@ export function mapWorkbenchItem(raw: Raw): ApprovalItem {
     dept: raw.dept || '未设置部门',
     amount: Number(raw.amount) || 0,
     time: raw.time || '',
-    status: raw.statusText || raw.status ? getApprovalStatus(raw.statusText || raw.status) : undefined,
+    status: status ? getApprovalStatus(status) : undefined,
     purpose: raw.purpose || '暂无申请事由',
     facts: [
       ...(raw.leaveType ? [['请假类型', raw.leaveType] as const] : []),
-      ...(hasValue(raw.leaveHours) ? [['请假时长', `${raw.leaveHours} 小时`] as const] : []),
+      ...(hasValue(raw.leaveHours) ? [['请假时长', hours(raw.leaveHours)] as const] : []),
     ],
     risk: raw.risk || tags.map(String).find((tag) => /异常|风险/.test(tag)),
     owner: owner || undefined,
@@ -92,7 +97,7 @@ export function outcomeOf({ summary, actions, actionHistory }: Raw): 'approved' 
       const isLater = String(other.actionTime ?? '') > String(one?.actionTime ?? '');
       return !one || isLater ? other : one;
     }, undefined);
-  const type = latest?.actionType.toUpperCase();
+  const type = codeIn(latest?.actionType);
   const [tone] = getApprovalStatus(status);
   if (type === 'AGREE' || (tone === 'done' && /APPROVED|通过|同意/i.test(status))) return 'approved';
   if (type === 'REJECT') return 'reject';
@@ -101,9 +106,9 @@ export function outcomeOf({ summary, actions, actionHistory }: Raw): 'approved' 
   return tone === 'done' ? 'approved' : undefined;
 }
 
+/** What comes with its unit already, such as "98 万元", stays as it is. */
 const words = (value: unknown) => String(value);
-const hours = (value: unknown) => `${value} 小时`;
-const money = (value: unknown) => Number(value);
+const money = (value: unknown) => figureIn(value) ?? words(value);
 const projectRows: [field: string, label: string, write: (value: unknown) => unknown][] = [
   ['projectName', '项目名称', words],
   ['leaderName', '项目负责人', words],
@@ -152,9 +157,9 @@ export function normalizePendingApproval(raw: Raw) {
     departmentName: pick(raw, 'departmentName applicantDepartmentName'),
     nodeId: pick(raw, 'nodeId'),
     nodeName: pick(raw, 'nodeName', '待审批'),
-    nodeVersion: pick<unknown>(raw, 'nodeVersion version', null),
+    nodeVersion: firstOf(raw, 'nodeVersion version'),
     reason: pick(raw, 'reason', '未填写申请事由'),
-    status: pick(raw, 'status nodeStatus', 'PENDING').toUpperCase(),
+    status: codeIn(pick(raw, 'status nodeStatus')) || 'PENDING',
     submittedTime: pick(raw, 'submittedTime createTime applyTime'),
   };
 }

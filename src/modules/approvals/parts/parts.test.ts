@@ -12,7 +12,7 @@ import {
 } from './source';
 import { getApprovalStatus } from './status';
 import { normalizeTransfer } from './transfer';
-import { formatApprovalFieldValue, normalizeApprovalTitle } from './values';
+import { type Fact, formatApprovalFieldValue, isAmount, normalizeApprovalTitle } from './values';
 import { mapApplication, mapApprovalDetail, mapTransfer } from './view';
 
 it.each([
@@ -89,6 +89,11 @@ it.each([
   expect(outcomeOf(detail)).toBe(outcome);
 });
 
+it('figures that come with their unit stay in its words', () => {
+  const project = { amount: '98 万元', costBaseline: '980,000.00', budgetHours: '1200 小时', loggedHours: 86 };
+  expect(mapBusinessFacts(project).map(([, value]) => value)).toEqual(['98 万元', 980000, '1200 小时', '86 小时']);
+});
+
 it('the figures of a project leave out what is shown already', () => {
   const facts = mapBusinessFacts({ customerName: '恒越', budgetHours: 0, startTime: '2027-03-01T00:00' }, [
     ['客户', '恒越'],
@@ -123,6 +128,11 @@ describe('the steps of a document', () => {
     expect(normalizeApprovalFlow({ flow: [{ nodeName: '法务', ...node }] })[0]).toMatchObject({ state, word });
   });
 
+  it('name whoever acted, also in another’s place', () => {
+    const node = { nodeName: '法务', approverName: '沈静', operatorName: '周建国', status: 'APPROVED' };
+    expect(normalizeApprovalFlow({ flow: [node] })[0]?.name).toBe('周建国');
+  });
+
   it('are the usual ones where nobody tells them', () => {
     const current = (...given: Parameters<typeof fixedFlow>) => fixedFlow(...given).find(({ word }) => word === '当前');
     expect(current(false)?.name).toBe('老板审批');
@@ -154,6 +164,19 @@ it('a detail leaves what only the list has told', () => {
     needScan: true,
     item: { version: 3 },
   });
+});
+
+it('a risk that was withdrawn is gone, and one that the detail leaves out isn’t', () => {
+  const riskIn = (summary: object) => mapApprovalDetail({ summary }, { taskId: 7, risk: '超预算' }).risk;
+  expect(riskIn({ taskId: 7, risk: null })).toBeUndefined();
+  expect(riskIn({ taskId: 7 })).toBe('超预算');
+});
+
+it('a fact without a label is left out of a task, and numbered in an application', () => {
+  const facts = [{ label: '供应商', value: '锐刃' }, { value: '12' }];
+  const labels = ({ groups }: { groups: { facts: Fact[] }[] }) => groups[0]?.facts.map(([label]) => label);
+  expect(labels(mapApprovalDetail({ summary: {}, facts }, {}))).toEqual(['供应商']);
+  expect(labels(mapApplication({ facts }))).toEqual(['供应商', '信息 2']);
 });
 
 it.each([
@@ -259,7 +282,7 @@ it('a hand-over is read from whichever part of the answer tells it', () => {
     approvalSummary: { applicantName: '林晓梅', title: 'seal 审批', risk: '缺少法务意见' },
   };
   expect(normalizeTransfer(answer)).toMatchObject({
-    transferId: 4,
+    transferId: '4',
     version: 2,
     applicantName: '林晓梅',
     title: '用章审批',
@@ -268,8 +291,23 @@ it('a hand-over is read from whichever part of the answer tells it', () => {
   });
 });
 
+it('a status that is a bare number costs no list', () => {
+  expect(normalizeTransfer({ id: 4, status: 0 }).statusText).toBe('待协审');
+  expect(mapWorkbenchItem({ taskId: 4, status: 2 }).status).toBeUndefined();
+});
+
 it('codes in a title become words, but not inside other words', () => {
   expect(normalizeApprovalTitle('vehicle 审批与 VEHICLES')).toBe('用车审批与 VEHICLES');
+});
+
+it.each([
+  ['合同金额', true],
+  ['费用合计（元）', true],
+  ['成本基线', true],
+  ['数量合计', false],
+  ['报价单号', false],
+])('a number behind %s is one of yuan: %s', (label, isYuan) => {
+  expect(isAmount(label)).toBe(isYuan);
 });
 
 it('a value is shown in words: a yes or no, and of a seal only the day', () => {
@@ -279,4 +317,8 @@ it('a value is shown in words: a yes or no, and of a seal only the day', () => {
     '2020年3月9日 08:30 至 2020年3月10日',
   );
   expect(formatApprovalFieldValue('合同编号', 'HT-2020-03-09')).toBe('HT-2020-03-09');
+  // An instant is said as the company's clocks show it.
+  expect(formatApprovalFieldValue('出发', '2020-03-08T16:30:00.000000Z')).toBe('2020年3月9日 00:30');
+  expect(formatApprovalFieldValue('用章时间', '2020-03-08T16:00:00+0000')).toBe('2020年3月9日');
+  expect(formatApprovalFieldValue('用车时间', '2020-03-09 08:30-09:30')).toBe('2020年3月9日 08:30-09:30');
 });

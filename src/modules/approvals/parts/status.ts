@@ -42,11 +42,18 @@ const meanings: [pattern: RegExp, tone: Tone][] = [
   [/通过|同意|完成|已处理|APPROVED|PASS|AGREE|SUCCE|DONE|COMPLETE/i, 'done'],
 ];
 
+/** A code in capitals. A bare number is none: nobody knows what it means. */
+export function codeIn(told: unknown): string {
+  const code = String(told ?? '').toUpperCase();
+  return /^\d+$/.test(code) ? '' : code;
+}
+
 /** The colour and the word of a status, be it a code or words already. */
-export function getApprovalStatus(status?: string | null): StatusWords {
-  if (!status) return ['waiting', '—'];
-  const tone = meanings.find(([pattern]) => pattern.test(status))?.[1];
-  return codes[status.toUpperCase()] ?? [tone ?? 'waiting', status];
+export function getApprovalStatus(status: unknown): StatusWords {
+  const code = codeIn(status);
+  if (!code) return ['waiting', '—'];
+  const tone = meanings.find(([pattern]) => pattern.test(code))?.[1];
+  return codes[code] ?? [tone ?? 'waiting', String(status)];
 }
 
 const nodes: Record<string, string> = {
@@ -55,7 +62,7 @@ const nodes: Record<string, string> = {
   LEGAL_REVIEW: '法务核验',
   BOSS_REVIEW: '老板审批',
 };
-export const getApprovalNodeText = (node?: string | null) => nodes[node?.toUpperCase() ?? ''] ?? (node || '—');
+export const getApprovalNodeText = (node: unknown) => nodes[codeIn(node)] ?? String(node || '—');
 
 const actions: Record<string, string> = { AGREE: '同意', REJECT: '驳回', RETURN: '退回' };
-export const getActionText = (action?: string | null) => actions[action ?? ''] ?? (action || '—');
+export const getActionText = (action: unknown) => actions[codeIn(action)] ?? String(action || '—');

@@ -1,5 +1,5 @@
-import { getApprovalStatus } from './status';
-import { normalizeApprovalTitle, pick, type Raw } from './values';
+import { codeIn, getApprovalStatus } from './status';
+import { firstOf, normalizeApprovalTitle, pick, type Raw } from './values';
 
 /** Where the answer about a hand-over keeps the document that was handed over. */
 const documentOf = (record: Raw | undefined): Raw | undefined =>
@@ -10,7 +10,8 @@ export function normalizeTransfer(raw: Raw, preview: Raw = {}) {
   const transfer: Raw = raw.transfer ?? raw.transferInfo ?? raw;
   const approval: Raw = documentOf(raw) ?? documentOf(transfer) ?? transfer.task ?? raw;
   const summary: Raw = approval.summary ?? approval.approvalSummary ?? approval.task ?? approval;
-  const status = pick(transfer, 'status transferStatus', 'PENDING').toUpperCase();
+  const words = pick(transfer, 'statusText transferStatusText');
+  const status = codeIn(pick(transfer, 'status transferStatus')) || codeIn(words) || 'PENDING';
   return {
     raw,
     approval,
@@ -34,7 +35,7 @@ export function normalizeTransfer(raw: Raw, preview: Raw = {}) {
       'applicantName person creatorName personName',
       pick(transfer, 'applicantName creatorName'),
     ),
-    applicantDept: pick<string>(
+    applicantDept: pick(
       summary,
       'applicantDepartmentName dept departmentName',
       pick(transfer, 'applicantDepartmentName departmentName'),
@@ -52,14 +53,10 @@ export function normalizeTransfer(raw: Raw, preview: Raw = {}) {
     reason: pick(transfer, 'reason transferReason', '未填写转签原因'),
     opinion: pick(transfer, 'opinion decisionOpinion'),
     status,
-    statusText: pick(
-      transfer,
-      'statusText transferStatusText',
-      status === 'PENDING' ? '待协审' : getApprovalStatus(status)[1],
-    ),
+    statusText: words || (status === 'PENDING' ? '待协审' : getApprovalStatus(status)[1]),
     createTime: pick(transfer, 'createTime createdTime transferTime applyTime'),
     handledTime: pick(transfer, 'handledTime decisionTime completedTime'),
-    version: pick<unknown>(transfer, 'version transferVersion expectedVersion', null),
+    version: firstOf(transfer, 'version transferVersion expectedVersion'),
     canAgree: (raw.canAgree ?? raw.actions?.canAgree) === true,
     canReject: (raw.canReject ?? raw.actions?.canReject) === true,
   };

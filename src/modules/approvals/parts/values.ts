@@ -6,16 +6,22 @@ export type Raw = Record<string, any>;
 
 export const hasValue = (value: unknown) => value !== undefined && value !== null && value !== '';
 
-/** The first of the named fields that holds something; 0 and false do. */
-export function pick<Value = string>(record: Raw | null | undefined, keys: string, fallback = '' as Value): Value {
-  const key = keys.split(' ').find((name) => hasValue(record?.[name]));
-  return key ? (record?.[key] as Value) : fallback;
-}
+/** The first of the named fields that holds something, as it came; 0 and false do. */
+export const firstOf = (record: Raw | null | undefined, keys: string): unknown =>
+  keys
+    .split(' ')
+    .map((name) => record?.[name])
+    .find(hasValue);
+/** The same as a text: some back ends write numbers where others have words. */
+export const pick = (record: Raw | null | undefined, keys: string, fallback = ''): string =>
+  String(firstOf(record, keys) ?? fallback);
 
 export type Fact = readonly [label: string, value: unknown];
 
 const days = ['用章时间', '计划用章时间'];
-const DATE = /(?<![\w-])\d{4}-\d\d-\d\d([ T]\d\d:\d\d)?(:\d\d(\.\d+)?)?(?![\w-])/g;
+/** A day, a day with its time, or an instant in whatever zone. */
+const DATE =
+  /(?<![\w-])\d{4}-\d\d-\d\d( \d\d:\d\d(:\d\d(\.\d+)?)?|T\d\d:\d\d(:\d\d(\.\d+)?)?(Z|[+-]\d\d:?\d\d)?)?(?![\w-])/g;
 
 /** A value as it stands behind its label: a yes or no and dates in words, and of seals only the day. */
 export function formatApprovalFieldValue(label: string, value: unknown) {
@@ -25,6 +31,10 @@ export function formatApprovalFieldValue(label: string, value: unknown) {
     clock && !days.includes(label) ? (DateUtils.timeWords(date) ?? date) : DateUtils.dayWords(date),
   );
 }
+
+/** A number behind these is one of yuan; behind 报价单号, 合计数量 or 数量合计 it isn't. */
+export const isAmount = (label: string) =>
+  /((金额|价格|单价|报价|总价|总额|成本|费用)(合计|基线)?|[（(]元[）)])$/.test(label);
 
 const titles: Record<string, string> = { SEAL: '用章审批', OFFICE_SUPPLY: '物品领用审批', VEHICLE: '用车审批' };
 

@@ -4,7 +4,7 @@ import { momentWords } from '@/utils/momentWords';
 import { fixedFlow, historyOf, normalizeApprovalFacts, normalizeApprovalFlow } from './flow';
 import { type ApprovalItem, mapBusinessFacts, mapWorkbenchItem, outcomeOf } from './item';
 import { getOaActions, getOaProcessMessage } from './source';
-import { getApprovalStatus, type StatusWords } from './status';
+import { codeIn, getApprovalStatus, type StatusWords } from './status';
 import { normalizeTransfer } from './transfer';
 import { type Fact, hasValue, normalizeApprovalTitle, pick, type Raw } from './values';
 
@@ -75,7 +75,7 @@ export interface ApprovalView {
 const nothingAllowed = { agree: false, reject: false, return: false, transfer: false, recall: false };
 
 function handoverOf(info?: Raw | null): Handover | undefined {
-  const status = String(info?.status || 'PENDING').toUpperCase();
+  const status = codeIn(info?.status) || 'PENDING';
   if (!info || status === 'RECALLED' || status === 'INVALID') return undefined;
   const [tone, word] = getApprovalStatus(status);
   return {
@@ -135,7 +135,7 @@ function allowedIn(actions: Raw, transfer: Handover | undefined, isExternal: boo
 /** The detail of a task of the workbench, over what its list has told of it. */
 export function mapApprovalDetail(detail: Raw, row: Raw): WorkbenchView {
   const item = mapWorkbenchItem({ ...row, ...detail.summary });
-  const told = normalizeApprovalFacts(detail);
+  const told = normalizeApprovalFacts(detail, false);
   const facts = told.length ? told : item.facts;
   const business = mapBusinessFacts(detail.plmApproval?.businessData, facts);
   const outcome = outcomeOf(detail);

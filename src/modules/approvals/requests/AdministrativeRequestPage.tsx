@@ -1,8 +1,6 @@
 import { useRef } from 'react';
 import { refusal } from '@/api/ApiException';
-import { BaseApiService } from '@/api/BaseApiService';
 import { me } from '@/api/me';
-import { EMPLOYED } from '@/api/StaffApi';
 import { Earlier } from '@/components/form/Earlier';
 import { RecordForm } from '@/components/form/RecordForm';
 import { Loaded } from '@/components/Loaded';
@@ -13,11 +11,12 @@ import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { type AdministrativeApplication, ApprovalApi, type RequestOffers } from '../api';
 import { type RegisteredFile, registerAttachment, uploadExistingApprovalAttachment } from '../parts/attachments';
-import { loadContacts } from '../parts/contacts';
+import { loadPeople } from '../parts/contacts';
 import { sameId } from '../parts/sameId';
+import { codeIn } from '../parts/status';
 import type { Raw } from '../parts/values';
 import { optionsOf, type RequestKind } from './kinds';
-import { buildApprovalApplicationPrefill, participantIds, participantNames } from './prefill';
+import { buildApprovalApplicationPrefill } from './prefill';
 import { type CarriedFile, emptyRequest, type RequestDraft, supplyTotal } from './request';
 
 const quiet = { showError: false };
@@ -29,20 +28,9 @@ async function loadOffers({ businessType, name }: RequestKind): Promise<RequestO
   return offers;
 }
 
-/** The people of an earlier journey as the directory knows them, or the approvals' own list where it kept only their ids. */
-async function findPeople(record: Raw) {
-  const pages = await Promise.all(
-    participantNames(record).map((name) =>
-      BaseApiService.GetOperatorListByPage({ Status: EMPLOYED, Filter: name }, 1, 20, quiet),
-    ),
-  );
-  const found = pages.flatMap(({ rows }) => rows);
-  const ids = participantIds(record, found);
-  if (!ids.length) return found;
-  const known = await loadContacts().catch(() => []);
-  const people = known.filter(({ id }) => ids.includes(String(id)));
-  return [...found, ...people.map(({ id, name }) => ({ id: String(id), realName: name }))];
-}
+/** What an earlier application says, with its people as the approvals know them. */
+const prefillFrom = async (record: Raw, offers: RequestOffers) =>
+  buildApprovalApplicationPrefill(record, offers, await loadPeople().catch(() => []));
 
 /** What they have asked for before, to begin with. Without an answer one simply fills the form. */
 async function loadEarlier({ businessType }: RequestKind): Promise<AdministrativeApplication[]> {
@@ -54,15 +42,15 @@ async function loadEarlier({ businessType }: RequestKind): Promise<Administrativ
 /** What an earlier application says of the next one: everything but its times and its files. */
 async function loadAgain({ applicationId }: AdministrativeApplication, offers: RequestOffers) {
   const record = (await ApprovalApi.GetApprovalApplicationDetail(applicationId!)) ?? {};
-  const { draft } = buildApprovalApplicationPrefill(record, offers, await findPeople(record));
+  const { draft } = await prefillFrom(record, offers);
   const { startTime: _, endTime: __, useTime: ___, requestedTime: ____, files: _____, ...again } = draft;
   return again;
 }
 
 /** A refused application, if it can start a new one of this kind. */
 async function loadRefused(applicationId: string, { businessType }: RequestKind): Promise<Raw | undefined> {
-  const record = await ApprovalApi.GetApprovalApplicationDetail(applicationId, quiet);
-  const isRefused = record?.status?.toUpperCase() === 'REJECTED' && record.businessType === businessType;
+  const record = (await ApprovalApi.GetApprovalApplicationDetail(applicationId, quiet)) ?? {};
+  const isRefused = codeIn(record.status) === 'REJECTED' && record.businessType === businessType;
   return isRefused ? record : undefined;
 }
 
@@ -80,7 +68,7 @@ export function AdministrativeRequestPage({ kind }: { kind: RequestKind }) {
       me(),
     ]);
     const presets = Object.entries(kind.presets).map(([group, field]) => [field, optionsOf(offers, group)[0]?.value]);
-    const likely = !copyFromApplicationId && kind.likely({ id: applicant.userGuid, realName: applicant.userName });
+    const likely = !copyFromApplicationId && kind.likely({ id: applicant.personId, name: applicant.personName });
     const draft: RequestDraft = {
       ...emptyRequest,
       ...likely,
@@ -93,7 +81,7 @@ export function AdministrativeRequestPage({ kind }: { kind: RequestKind }) {
       back();
       return { offers, earlier, draft };
     }
-    const before = buildApprovalApplicationPrefill(record, offers, await findPeople(record));
+    const before = await prefillFrom(record, offers);
     if (before.isShort) ToastUtils.info('部分原领用物品已不可选，请重新选择');
     return { offers, earlier, draft: { ...draft, ...before.draft } };
   };

@@ -1,3 +1,5 @@
+import { codeIn } from '../parts/status';
+
 /** The kinds of administrative requests, in the order shown. */
 export const APPROVAL_APPLICATION_KINDS = [
   { title: '用车', businessType: 'VEHICLE', form: 'AdministrativeVehicleRequest' },
@@ -7,10 +9,10 @@ export const APPROVAL_APPLICATION_KINDS = [
 
 /** The form for requests of a type, if there is one. */
 const getApprovalRequestPage = (businessType?: string | null) =>
-  APPROVAL_APPLICATION_KINDS.find((kind) => kind.businessType === businessType?.toUpperCase())?.form;
+  APPROVAL_APPLICATION_KINDS.find((kind) => kind.businessType === codeIn(businessType))?.form;
 
 /** The form in which a rejected request starts anew, if its kind has one. */
 export const formOfRejected = (request: { status?: string; applicationId?: string; businessType?: string }) =>
-  request.applicationId && request.status?.toUpperCase() === 'REJECTED'
+  request.applicationId && codeIn(request.status) === 'REJECTED'
     ? getApprovalRequestPage(request.businessType)
     : undefined;

@@ -5,9 +5,10 @@ import { chooseMany } from '@/components/overlay/dialogs';
 import { yuan } from '@/components/Yuan';
 import { comingHour, hoursAfter, movedEnd } from '@/utils/comingHour';
 import { isTold } from '@/utils/money';
-import type { PickedPerson } from '@/utils/people';
 import type { RequestOffers, SupplyItem } from '../api';
 import { ApprovalApi } from '../api';
+import { departmentOf, loadPeople } from '../parts/contacts';
+import type { Person } from '../settings/rules';
 import { type RequestDraft, type SupplyRow, sealFaults, supplyFaults, vehicleFaults } from './request';
 
 /** A kind of administrative request: its form, and what is sent. */
@@ -21,7 +22,7 @@ export interface RequestKind {
   /** The choices that begin with their first option: the group of options, and the field. */
   presets: Partial<Record<string, keyof RequestDraft>>;
   /** What else is likely, before anybody has chosen it. */
-  likely: (applicant: PickedPerson) => Partial<RequestDraft>;
+  likely: (applicant: Person) => Partial<RequestDraft>;
   groups: (offers: RequestOffers) => FieldGroup<RequestDraft>[];
   check: Check<RequestDraft>;
   send: (draft: RequestDraft) => { submit: (request: object) => Promise<unknown>; fields: object };
@@ -97,7 +98,15 @@ export const VEHICLE: RequestKind = {
       note: '填写项目、同行人与里程',
       fields: [
         text('project', '关联项目'),
-        needed({ name: 'participants', label: '行程参与人', kind: 'people', many: true }),
+        needed({
+          name: 'participants',
+          label: '行程参与人',
+          kind: 'record',
+          many: true,
+          load: () => loadPeople(),
+          text: ({ name }: Person) => name,
+          note: departmentOf,
+        }),
         needed({ name: 'mileage', label: '预计里程', kind: 'count', unit: '公里' }),
       ],
     },

@@ -1,10 +1,11 @@
 import type { Option } from '@/components/form/fields';
+import { wallClock } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
 import { many } from '@/utils/many';
-import type { PickedPerson } from '@/utils/people';
 import type { RequestOffers } from '../api';
 import { hasValue, type Raw } from '../parts/values';
 import type { ApprovalAttachment } from '../parts/view';
+import type { Person } from '../settings/rules';
 import { optionsOf } from './kinds';
 import type { CarriedFile, RequestDraft, SupplyRow } from './request';
 
@@ -44,7 +45,7 @@ function readField(record: Raw, name: string): unknown {
 const asText = (value: unknown) => String(value ?? '').trim();
 const asDigits = (value: unknown) => asText(value).replace(/\D/g, '');
 const asMoment = (value: unknown, form = 'YYYY-MM-DD HH:mm') => {
-  const moment = hasValue(value) ? dayjs(value as string) : undefined;
+  const moment = hasValue(value) ? dayjs(wallClock(value as string)) : undefined;
   return moment?.isValid() ? moment.format(form) : '';
 };
 
@@ -83,20 +84,11 @@ function readParticipants(record: Raw) {
   return people.map(({ id, name }, place) => ({ id, name: name === id ? labelled[place]!.name : name }));
 }
 
-/** By which names the directory finds them. */
-export const participantNames = (record: Raw): string[] => readParticipants(record).flatMap(({ name }) => name || []);
-
-/** The ids of those whom the directory hasn't found by name. */
-export const participantIds = (record: Raw, found: readonly PickedPerson[]): string[] =>
-  readParticipants(record)
-    .filter(({ id, name }) => !found.some((person) => person.id === id || person.realName.trim() === name))
-    .map(({ id }) => id);
-
 /** By id; by name only whom nobody else is called like. */
-function resolveParticipants(record: Raw, people: readonly PickedPerson[]) {
-  const known = new Map(people.map((person) => [person.id, person]));
+function resolveParticipants(record: Raw, people: readonly Person[]) {
+  const known = new Map(people.map((person) => [String(person.id), person]));
   const found = readParticipants(record).map(({ id, name }) => {
-    const [called, ...others] = [...known.values()].filter(({ realName }) => realName.trim() === name);
+    const [called, ...others] = [...known.values()].filter((person) => person.name.trim() === name);
     return known.get(id) ?? (others.length ? undefined : called);
   });
   return [...new Set(found.filter((person) => !!person))];
@@ -122,7 +114,7 @@ function supplyLines(record: Raw, { supplyItems }: RequestOffers) {
 export function buildApprovalApplicationPrefill(
   record: Raw,
   offers: RequestOffers = {},
-  people: readonly PickedPerson[] = [],
+  people: readonly Person[] = [],
 ): { draft: Partial<RequestDraft>; isShort: boolean } {
   const option = (name: string) => asOption(readValue(record, name), optionsOf(offers, name));
   const { lines, isShort } = supplyLines(record, offers);

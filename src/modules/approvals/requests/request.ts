@@ -1,7 +1,7 @@
 import { cents } from '@/utils/money';
-import type { PickedPerson } from '@/utils/people';
 import type { SupplyItem } from '../api';
 import type { ApprovalAttachment } from '../parts/view';
+import type { Person } from '../settings/rules';
 
 /** A file of an earlier application that goes along with a new one. */
 export interface CarriedFile {
@@ -26,7 +26,7 @@ export interface RequestDraft {
   endTime: string;
   from: string;
   to: string;
-  participants: PickedPerson[];
+  participants: Person[];
   mileage: string;
   vehicleType: string;
   preference: string;

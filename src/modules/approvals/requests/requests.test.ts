@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { asCrossPageSeal, buildApprovalApplicationPrefill, participantNames } from './prefill';
+import { asCrossPageSeal, buildApprovalApplicationPrefill } from './prefill';
 import { sealFaults, supplyFaults, supplyTotal, vehicleFaults } from './request';
 
 const gloves = { id: '4', itemName: '手套', unitPrice: 6.1, availableQuantity: 3 };
@@ -71,12 +71,12 @@ describe('a refused application leaves for a new one', () => {
     expect(buildApprovalApplicationPrefill({ fields: [{ label: '用车时间', value }] }).draft).toEqual(times);
   });
 
-  it('those who went along, as far as the directory knows them', () => {
+  it('those who went along, as far as the approvals know them', () => {
     const people = [
-      { id: 'a', realName: '马秀兰' },
-      { id: 'b', realName: '赵海涛' },
-      { id: 'c', realName: '王伟' },
-      { id: 'd', realName: '王伟' },
+      { id: 'a', name: '马秀兰' },
+      { id: 'b', name: '赵海涛' },
+      { id: 'c', name: '王伟' },
+      { id: 'd', name: '王伟' },
     ];
     const whom = (participants: unknown) =>
       buildApprovalApplicationPrefill({ businessData: { participants } }, {}, people).draft.participants;
@@ -88,12 +88,6 @@ describe('a refused application leaves for a new one', () => {
     const fields = [{ label: '行程参与人', value: '赵海涛、王伟' }];
     const byIds = { businessData: { participantIds: ['another number', 'd'] }, fields };
     expect(buildApprovalApplicationPrefill(byIds, {}, people).draft.participants).toEqual([people[1], people[3]]);
-  });
-
-  it('the names by which the directory finds those who went along', () => {
-    const fields = [{ label: '行程参与人', value: '马秀兰、赵海涛' }];
-    expect(participantNames({ businessData: { participantIds: ['a', 'b'] }, fields })).toEqual(['马秀兰', '赵海涛']);
-    expect(participantNames({ businessData: { participants: [{ id: 'a', name: '马秀兰' }] } })).toEqual(['马秀兰']);
   });
 
   it('only the things that are still there', () => {

@@ -6,10 +6,10 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { asItCame } from '@/utils/normalized';
 import { ApprovalApi } from '../api';
-import { loadContacts } from '../parts/contacts';
+import { loadPeople } from '../parts/contacts';
 import { WorkbenchText } from '../workbench/display';
-import { loadOptions, operator } from './loadThresholds';
-import type { ApprovalThreshold, Person } from './rules';
+import { loadOptions, loadThresholds, operator } from './loadThresholds';
+import type { ApprovalThreshold } from './rules';
 
 interface Draft {
   /** The rule that is changed, as it stands. */
@@ -30,19 +30,18 @@ function limitFaults({ singleLimit, monthlyLimit }: Pick<Draft, 'singleLimit' | 
 
 /** Those whose limit may be set: oneself first. */
 async function loadChoices() {
-  const [options, persons, { operatorId, operatorName }] = await Promise.all([
+  const [{ thresholdActions }, approvers, { operatorId }] = await Promise.all([
     loadOptions(),
-    loadContacts(),
+    loadPeople('当前审批负责人'),
     operator(),
   ]);
-  const isListed = persons.some(({ id }) => String(id) === operatorId);
-  const owner: Person = { id: operatorId, name: operatorName || '当前审批负责人' };
-  return { actions: options.thresholdActions ?? [], approvers: isListed ? persons : [owner, ...persons], operatorId };
+  return { actions: thresholdActions ?? [], approvers, operatorId };
 }
 
-const draftOf = (rule?: ApprovalThreshold, approverId = rule?.approverId): Draft => ({
+/** A rule that names nobody is one's own. */
+const draftOf = (operatorId: string, rule?: ApprovalThreshold): Draft => ({
   rule,
-  approverId: String(approverId),
+  approverId: String(rule?.approverId ?? operatorId),
   singleLimit: String(rule?.singleLimit ?? 200000),
   monthlyLimit: String(rule?.monthlyLimit ?? 1000000),
   overLimitAction: rule?.overLimitAction ?? 'TRANSFER_TO_BOSS',
@@ -50,7 +49,9 @@ const draftOf = (rule?: ApprovalThreshold, approverId = rule?.approverId): Draft
 
 /** The newest of it: its list tells more than a single rule can be asked for. */
 async function loadRule({ id, approverId }: ApprovalThreshold) {
-  const rules = await ApprovalApi.GetApprovalThresholdList({ approverId: String(approverId) });
+  const rules = approverId
+    ? await ApprovalApi.GetApprovalThresholdList({ approverId: String(approverId) })
+    : await loadThresholds();
   return taken(
     rules?.find((rule) => String(rule.id) === String(id)),
     '这条规则已经不在了',
@@ -67,7 +68,7 @@ export default function ApprovalThresholdForm() {
         {({ actions, approvers, operatorId }) => (
           <RecordForm<Draft>
             changes={!!existing}
-            initial={existing ? async () => draftOf(await loadRule(existing)) : draftOf(undefined, operatorId)}
+            initial={existing ? async () => draftOf(operatorId, await loadRule(existing)) : draftOf(operatorId)}
             groups={[
               {
                 fields: [

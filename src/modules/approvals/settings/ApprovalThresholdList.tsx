@@ -11,18 +11,13 @@ import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { ApprovalApi } from '../api';
 import { WorkbenchText } from '../workbench/display';
-import { loadAllThresholds, loadChanges, loadOptions, nameIn, operator, thresholdApproverIds } from './loadThresholds';
+import { loadOptions, loadThresholds, nameIn, operator } from './loadThresholds';
 import { RuleCard } from './RuleCard';
 import type { ApprovalThreshold, CodedOption } from './rules';
 
 /** How much of the month's limit is used, in whole percent. */
 const usedShare = ({ currentMonthApprovedAmount = 0, monthlyLimit }: Partial<ApprovalThreshold>) =>
   monthlyLimit ? Math.min(100, Math.round((currentMonthApprovedAmount / monthlyLimit) * 100)) : 0;
-
-async function loadThresholds() {
-  const [changes, { persons }, { operatorId }] = await Promise.all([loadChanges(), loadOptions(), operator()]);
-  return loadAllThresholds(thresholdApproverIds(changes, operatorId, persons ?? []));
-}
 
 const stop: Deed<ApprovalThreshold> = {
   asks: ({ approverName }) =>

@@ -19,7 +19,7 @@ export function thresholdApproverIds(
 }
 
 /** The limits of all these people, the newest first. One list that doesn't come leaves the others alone. */
-export async function loadAllThresholds(approverIds: readonly string[]): Promise<ApprovalThreshold[]> {
+async function loadAllThresholds(approverIds: readonly string[]): Promise<ApprovalThreshold[]> {
   const lists = await Promise.all(
     approverIds.map((approverId) =>
       ApprovalApi.GetApprovalThresholdList({ approverId }, { showError: false }).catch(() => []),
@@ -38,6 +38,12 @@ export async function operator() {
 export const loadChanges = async () =>
   (await ApprovalApi.GetApprovalSettingChanges({ operatorId: (await operator()).operatorId })) ?? [];
 export const loadOptions = async () => (await ApprovalApi.GetApprovalSettingsOptions()) ?? {};
+
+/** All limits that the person keeps. */
+export async function loadThresholds() {
+  const [changes, { persons }, { operatorId }] = await Promise.all([loadChanges(), loadOptions(), operator()]);
+  return loadAllThresholds(thresholdApproverIds(changes, operatorId, persons ?? []));
+}
 
 export const nameIn = (options: readonly { code: string; name: string }[] | null | undefined, code = '') =>
   options?.find((option) => option.code === code)?.name ?? (code || '—');

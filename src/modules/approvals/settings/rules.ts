@@ -46,7 +46,7 @@ export interface ApprovalDelegate {
 export interface ApprovalThreshold {
   id: Id;
   version?: number;
-  approverId: Id;
+  approverId?: Id;
   approverName?: string;
   departmentName?: string;
   singleLimit?: number;

@@ -34,7 +34,7 @@ export function useAttendanceDay(withDevice = false) {
     answers.current++;
     return today ? { ...today, dtTime: today.dtTime || companyNow() } : shown.current;
   };
-  const { data, loading, failed, reload } = useLoad(load, { deps: [useToday()] });
+  const { data, loading, failed, reload } = useLoad(load, { deps: [useToday()], eachVisit: true });
   shown.current = data;
 
   /** The same, telling whether the server answered. */

@@ -60,17 +60,15 @@ const operations = {
  */
 export function usePunch({ locating = 'onFocus', withDevice }: Options = {}) {
   const { settle, send, ...day } = useAttendanceDay(withDevice);
-  const { today, reload, unsure } = day;
+  const { today, unsure } = day;
   const { fix, stage, isAllowPosition, willAsk, find, forget, join } = usePosition();
   const place = locating === 'never' ? undefined : choosePlace(today, fix);
   const [sending, setSending] = useState(false);
   const latest = useRef({ today, sending: false });
   latest.current.today = today;
 
-  const visits = useRef(0);
   useOnFocus(() => {
     const start = () => {
-      if (visits.current++) void reload();
       // A punch that waits for a search isn't disturbed.
       if (latest.current.sending) return;
       if (locating === 'onFocus') void find();

@@ -64,7 +64,9 @@ export function SignPlace({ data, location, onChange, later, bare }: SignPlacePr
     'here',
   );
   const adjust = () => {
-    if (!location) return void ToastUtils.show(translate('attendance.obtain_location_first_tips'), 1);
+    // A phone without a fix may tell zeros.
+    if (!location?.latitude || !location.longitude)
+      return void ToastUtils.show(translate('attendance.obtain_location_first_tips'), 1);
     // A late position must not overwrite the chosen place.
     cancel.current();
     setState(undefined);

@@ -16,9 +16,10 @@ import { emit } from '@/events/bus';
 import { useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { companyNow } from '@/utils/companyTime';
+import { companyNow, MILLISECONDS, wallClock } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
+import { asItCame } from '@/utils/normalized';
 import { ToastUtils } from '@/utils/toast';
 import { isKind, kinds, overtimeWords, periodWords, readApplication } from '../applications/application';
 import { isOwnKind, type OwnKind, own } from '../applications/own';
@@ -61,7 +62,9 @@ const Outing = ({ last: { sign, dtTime, isEdit }, reload }: { last: LastOuting; 
         { ...common, signInPlace: place, signLongitude: longitude, signDimension: latitude },
         quiet,
       );
-    const signInTime = sign.signInTime ? dayjs(sign.signInTime).format('YYYY-MM-DD HH:mm:ss.SSS') : null;
+    // It goes back to the millisecond, which nothing else here needs.
+    const came = asItCame(sign).signInTime;
+    const signInTime = came ? dayjs(wallClock(came, MILLISECONDS)).format('YYYY-MM-DD HH:mm:ss.SSS') : null;
     const leaving = { leavePlace: place, leaveLongitude: longitude, leaveDimension: latitude };
     return FieldSignApi.EditAttendanceSign({ ...common, ...leaving, id: sign.guid, signInTime }, quiet);
   };

@@ -1,10 +1,11 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { NavigationService } from '@/navigation/NavigationService';
 import { fakePhone } from '@/test/phone';
 import { company, loseAnswer, openScreen } from '@/test/sandbox';
 import { fieldSigns } from '../../../../server/sandbox/attendance/fieldSignIn';
+import { FieldSignApi } from './api';
 
 const press = async (name: string | RegExp) =>
   userEvent.click(await screen.findByRole('button', { name, busy: false }));
@@ -67,6 +68,8 @@ it('an outing is signed in where it begins, and out where it ends', async () => 
   await waitFor(() => expect(top()).toBe('Home'));
   const [sign] = fieldSigns(company()).all;
   expect(sign).toMatchObject({ outing: [{ type: 'Out' }] });
+  fieldSigns(company()).change(sign!.id, { signInTime: '2027-03-09T06:20:05.123Z' });
+  const signOut = vi.spyOn(FieldSignApi, 'EditAttendanceSign');
 
   await act(async () => void NavigationService.openByName('WorkOutsideSign'));
   await screen.findByRole('button', { name: /关联申请.*外出/ });
@@ -74,6 +77,8 @@ it('an outing is signed in where it begins, and out where it ends', async () => 
   await press('签退');
   await screen.findByText('签退成功');
   expect(fieldSigns(company()).all[0]).toMatchObject({ id: sign?.id, leaveTime: expect.any(String) });
+  expect(signOut.mock.lastCall?.[0].signInTime).toBe('2027-03-09 14:20:05.123');
+  signOut.mockRestore();
 });
 
 it('a new customer begins with the place, and shows up in the list behind', async () => {

@@ -1,15 +1,17 @@
 import { EmptyView } from '@/components/EmptyView';
-import { ListScreen } from '@/components/list/ListScreen';
+import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { type ApprovalTask, ClaimApprovalApi } from './api';
 
-const load =
-  (status: string) =>
-  ({ search }: { search: string }, page: number, size: number) =>
-    ClaimApprovalApi.getPendingApprovals({ keyword: search, status }, page, size);
+const tab = (status: string, label: string): ListTab<ApprovalTask> => ({
+  key: status,
+  label,
+  empty: <EmptyView title={`暂无${label}单据`} text={`当前没有${label}记录`} />,
+  load: ({ search }, page, size) => ClaimApprovalApi.getPendingApprovals({ keyword: search, status }, page, size),
+});
 
 const words: Record<string, readonly [Tone, string]> = {
   Active: ['waiting', '待审核'],
@@ -21,11 +23,7 @@ const words: Record<string, readonly [Tone, string]> = {
 export default function ExpenseApprovalsTab() {
   return (
     <ListScreen<ApprovalTask>
-      tabs={[
-        { key: 'pending', label: '待审批', badge: 'total', load: load('Active') },
-        { key: 'completed', label: '已完成', load: load('Completed') },
-        { key: 'cancelled', label: '已作废', load: load('Cancelled') },
-      ]}
+      tabs={[{ ...tab('Active', '待审批'), badge: 'total' }, tab('Completed', '已完成'), tab('Cancelled', '已作废')]}
       rowKey={({ id }) => id}
       row={({ id, instanceId, status = 'Active', title, applicantName, createdAt }) => (
         <RecordCard
@@ -43,7 +41,6 @@ export default function ExpenseApprovalsTab() {
       )}
       head={{ title: '费用审批' }}
       search={{ placeholder: '搜索报销事由 / 申请人 / 单号', typing: true }}
-      empty={<EmptyView title="没有单据" text="同事提交的报销等您审批时，会出现在这里" />}
     />
   );
 }

@@ -5,7 +5,9 @@ import { Facts } from '@/components/FormRow';
 import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
+import { many } from '@/utils/many';
 import { InvoiceLines } from '../expenses/InvoiceLines';
+import { invoicesOf } from '../expenses/invoice';
 import { isInYuan } from '../money';
 import type { Order } from '../records';
 import { lineOf } from './Costs';
@@ -22,12 +24,20 @@ interface OrderViewProps {
 /** What a claim comes to, in yuan; nothing where nobody knows it yet. */
 export const claimedBy = ({ totalReimburseAmount, amount }: Order) => totalReimburseAmount ?? amount ?? undefined;
 
+/** The invoices of a claim: those of its expenses, and what else stands in its own list. */
+function papersOf({ expenses, invoices }: Order) {
+  const held = many(expenses).flatMap(invoicesOf);
+  // These don't say in which currency of the expenses they are.
+  const currency = many(expenses).every(isInYuan) ? undefined : '原币';
+  const loose = many(invoices).filter(({ invoiceNo }) => !held.some((invoice) => invoice.invoiceNo === invoiceNo));
+  return { papers: [...held, ...loose.map((invoice) => ({ ...invoice, currency }))], hasLoose: loose.length > 0 };
+}
+
 /** A claim as its applicant and its approvers read it. */
 export const OrderView = ({ order, status, isMine, children }: OrderViewProps) => {
   const { applicantUserName = '', deptName, creationTime, reason, code, payeeName, payeeId } = order;
-  const { relateProjectName, jointUsers, remark, expenses, invoices } = order;
-  // An invoice doesn't say in which currency of the expenses it is.
-  const isForeign = expenses?.some((expense) => !isInYuan(expense));
+  const { relateProjectName, jointUsers, remark, expenses } = order;
+  const { papers, hasLoose } = papersOf(order);
   return (
     <ClaimView
       who={{
@@ -55,8 +65,8 @@ export const OrderView = ({ order, status, isMine, children }: OrderViewProps) =
                 title: '费用明细',
                 lines: expenses.map((expense) => ({
                   ...lineOf(expense),
-                  // Some claims have the invoices of all their expenses in one list.
-                  ...(invoices?.length && { remark: undefined }),
+                  // Its invoice may be one of those that name no expense.
+                  ...(hasLoose && { remark: undefined }),
                   id: expenseId(expense),
                   onPress: isMine ? () => push('ExpenseDetail', { expenseId: expenseId(expense) }) : undefined,
                 })),
@@ -65,9 +75,9 @@ export const OrderView = ({ order, status, isMine, children }: OrderViewProps) =
           : []
       }
     >
-      {!!invoices?.length && (
-        <Card title="发票" note={`${invoices.length} 张`}>
-          <InvoiceLines invoices={invoices} currency={isForeign ? '原币' : undefined} />
+      {papers.length > 0 && (
+        <Card title="发票" note={`${papers.length} 张`}>
+          <InvoiceLines invoices={papers} />
         </Card>
       )}
       {children}

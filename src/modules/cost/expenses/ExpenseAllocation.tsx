@@ -15,7 +15,7 @@ export default function ExpenseAllocation() {
         <p className="type-13 text-soft">按照每条里程关联的项目自动分摊；调整里程后自动更新。</p>
       </Card>
       <Card>
-        <Lines lines={sharesOf(mileages).map(([project, amount]) => ({ id: project, title: project, amount }))} />
+        <Lines lines={sharesOf(mileages).map(([project, amount]) => ({ title: project, amount }))} />
       </Card>
     </Page>
   );

@@ -15,6 +15,7 @@ import { Attachments } from './Attachments';
 import { ExpenseApi } from './api';
 import { isFree, lacksInvoice } from './ExpenseRow';
 import { InvoiceLines, Lines } from './InvoiceLines';
+import { invoicesOf } from './invoice';
 import { wayOf } from './mileage';
 
 export default function ExpenseDetail() {
@@ -79,7 +80,6 @@ const ExpenseView = ({ expense }: { expense: Expense }) => {
         >
           <Lines
             lines={mileages.map((trip) => ({
-              id: trip.id,
               title: trip.reasonDesc || '行程',
               note: wayOf(trip),
               amount: trip.subsidyAmount ?? 0,
@@ -90,7 +90,7 @@ const ExpenseView = ({ expense }: { expense: Expense }) => {
       {invoices && (!!invoices.length || lacksInvoice(expense)) && (
         <Card title="发票">
           {invoices.length ? (
-            <InvoiceLines invoices={invoices} currency={isForeign ? currencyCode : undefined} />
+            <InvoiceLines invoices={invoicesOf(expense)} />
           ) : (
             <p className="type-15 text-warm">还没有发票</p>
           )}

@@ -4,20 +4,19 @@ import { wholeDays } from '@/components/wholeDays';
 import { money } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
-import type { Invoice } from '../records';
-import { invoiceWords } from './invoice';
+import { invoiceWords, type PricedInvoice } from './invoice';
 
 interface LinesProps {
-  lines: { id: string; title: string; note?: string; amount?: number | string; onPress?: () => void }[];
+  lines: { title: string; note?: string; amount?: number | string; onPress?: () => void }[];
 }
 
 /** What an amount is made of. */
 export const Lines = ({ lines }: LinesProps) => (
   <ul className="divide-y divide-line">
-    {lines.map(({ id, title, note, amount, onPress }) => {
+    {lines.map(({ title, note, amount, onPress }, place) => {
       const Tag = onPress ? 'button' : 'div';
       return (
-        <li key={id}>
+        <li key={place}>
           <Tag
             {...(onPress && { type: 'button' as const, onClick: onPress })}
             className="flex w-full items-center gap-2 py-2 text-left wrap-anywhere"
@@ -38,12 +37,11 @@ export const Lines = ({ lines }: LinesProps) => (
 );
 
 /** Invoices by their figures; a press shows the picture of one that has it. */
-export const InvoiceLines = ({ invoices, currency }: { invoices: readonly Invoice[]; currency?: string }) => (
+export const InvoiceLines = ({ invoices }: { invoices: readonly PricedInvoice[] }) => (
   <Lines
     lines={invoices.map((invoice) => {
-      const { invoiceNo, invoiceAmount, invoiceDate, invoiceImageUrl: url } = invoice;
+      const { invoiceNo, invoiceAmount, invoiceDate, currency, invoiceImageUrl: url } = invoice;
       return {
-        id: invoiceNo,
         title: invoiceWords(invoice),
         note: [invoiceNo, DateUtils.dayWords(invoiceDate)].filter(Boolean).join(' · '),
         amount: currency ? `${currency} ${money(invoiceAmount)}` : invoiceAmount,

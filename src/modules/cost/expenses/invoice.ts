@@ -1,6 +1,8 @@
 import type { Invoice as Paper } from '@/components/claims/invoice';
+import { many } from '@/utils/many';
 import { cents, inYuan } from '@/utils/money';
-import type { Invoice } from '../records';
+import { isInYuan } from '../money';
+import type { Expense, Invoice } from '../records';
 
 /** The kinds of invoices, with the service's number for each. */
 const codes: Record<string, number> = { 增值税普通发票: 2, 增值税专用发票: 1, 电子发票: 2, 其他票据: 0 };
@@ -8,6 +10,15 @@ export const invoiceTypes = Object.keys(codes);
 
 const wordOf = (code?: number) => invoiceTypes.find((word) => codes[word] === code) ?? '其他票据';
 export const invoiceWords = ({ invoiceType }: Invoice) => wordOf(invoiceType);
+
+/** An invoice with its currency, where that isn't yuan. */
+export type PricedInvoice = Invoice & { currency?: string };
+
+export const invoicesOf = (expense: Expense): PricedInvoice[] =>
+  many(expense.invoices).map((invoice) => ({
+    ...invoice,
+    currency: isInYuan(expense) ? undefined : expense.currencyCode,
+  }));
 
 export interface CostPaper extends Paper {
   taxAmount?: string;

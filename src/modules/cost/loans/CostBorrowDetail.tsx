@@ -40,7 +40,7 @@ export default function CostBorrowDetail() {
           <>
             <Card>
               <div className="flex flex-wrap items-center justify-between gap-2">
-                <Yuan value={loan.borrowAmount} className="type-28" />
+                <Yuan value={loan.borrowAmount ?? 0} className="type-28" />
                 <Status tone={tone}>{word}</Status>
               </div>
               <h2 className="type-15 mb-3 text-soft">{loan.borrowReason || '借款单'}</h2>
@@ -50,8 +50,8 @@ export default function CostBorrowDetail() {
                   ['预计还款', day(loan.expectedRepayDate)],
                   ['付款账户', loan.paymentAccountName],
                   ['关联项目', loan.relateProjectName],
-                  ['已还金额', yuan(loan.actualRepayAmount)],
-                  ['待还余额', yuan(loan.remainRepayAmount)],
+                  ['已还金额', yuan(loan.actualRepayAmount ?? 0)],
+                  ['待还余额', yuan(loan.remainRepayAmount ?? 0)],
                   ['备注', loan.remark],
                   ['借款单号', loan.borrowNo],
                 ]}
@@ -62,7 +62,7 @@ export default function CostBorrowDetail() {
                 <Facts
                   rows={loan.repayRecords.map(
                     ({ repayDate, creationTime, repayAmount }) =>
-                      [day(repayDate ?? creationTime) ?? '', yuan(repayAmount)] as const,
+                      [day(repayDate || creationTime), yuan(repayAmount ?? 0)] as const,
                   )}
                 />
               ) : (

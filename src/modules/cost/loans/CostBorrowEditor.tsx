@@ -10,6 +10,9 @@ import { amountFault } from '../money';
 import { LoanApi } from './api';
 
 interface LoanDraft {
+  /** Who borrows: the signed-in person, as the expense service knows them. */
+  borrowUserId: string;
+  borrowUserName: string;
   amount: string;
   reason: string;
   expectedRepayDate: string;
@@ -23,16 +26,22 @@ interface LoanDraft {
 export default function CostBorrowEditor() {
   return (
     <RecordForm<LoanDraft>
-      initial={{
-        amount: '',
-        reason: '',
-        expectedRepayDate: dayjs(companyNow()).add(1, 'month').format('YYYY-MM-DD'),
-        settlementType: 0,
-        memo: '',
+      initial={async () => {
+        const { userId, userName } = await costPerson();
+        return {
+          borrowUserId: userId,
+          borrowUserName: userName,
+          amount: '',
+          reason: '',
+          expectedRepayDate: dayjs(companyNow()).add(1, 'month').format('YYYY-MM-DD'),
+          settlementType: 0,
+          memo: '',
+        };
       }}
       groups={[
         {
           fields: [
+            { name: 'borrowUserName', label: '借款人', kind: 'text', readOnly: true },
             { name: 'amount', label: '借款金额', kind: 'amount', unit: '元', required: true, placeholder: '0.00' },
             {
               name: 'reason',
@@ -81,21 +90,16 @@ export default function CostBorrowEditor() {
         reason: reason.trim() ? undefined : '请填写借款金额和借款事由',
       })}
       submitText="保存借款单"
-      prepare={async ({ amount, reason, expectedRepayDate, project, settlementType, account, memo }) => {
-        const { userId, userName } = await costPerson();
-        const loan = {
-          borrowUserId: userId,
-          borrowUserName: userName,
+      send={({ amount, reason, project, account, memo, ...loan }) =>
+        LoanApi.createBorrowOrder({
+          ...loan,
           borrowAmount: cents(amount) / 100,
           borrowReason: reason,
-          expectedRepayDate,
           relateProjectId: project?.id ?? null,
-          settlementType,
           paymentAccountId: account?.id ?? '',
           remark: memo,
-        };
-        return () => LoanApi.createBorrowOrder(loan);
-      }}
+        })
+      }
       done={{
         toast: '借款单已保存',
         list: () => void push('ExpenseDocumentsTab', { kind: 'borrow' }),

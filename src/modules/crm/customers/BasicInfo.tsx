@@ -3,18 +3,30 @@ import { Facts } from '@/components/FormRow';
 import { PersonLine } from '@/components/PersonLine';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
+import { figureWords } from '../parts/figures';
 import { CallKey, FollowRecords } from '../parts/sections';
 import type { CustomerDetail, Tag } from '../records';
 import { VisitFrequency } from './VisitFrequency';
 
 const names = (tags?: Tag[]) => tags?.map(({ name }) => name).join('、');
-/** An amount in words says its unit itself. */
-const tenThousands = (value: string | number = 0) =>
-  Number.isNaN(Number(value)) ? String(value) : Number(value) ? `${value}万元` : undefined;
 
 /** What is known of a customer, and what was talked about last. */
 export const BasicInfo = ({ detail }: { detail: CustomerDetail }) => {
   const { customerInfoListOutputDto: customer, customerContactStakeholderDto: contact } = detail;
+  const company = [
+    ['法定代表人', customer.legalMan],
+    ['注册资本', figureWords(customer.registeredCapital, '万元')],
+    ['企业类型', customer.econKind],
+    ['成立日期', customer.establishTime && DateUtils.dayWords(customer.establishTime)],
+    ['人员规模', customer.scale && `${customer.scale}人`],
+    ['年产值', figureWords(customer.annualOutput, '万元')],
+    ['主营业务', customer.mainBusiness],
+    ['公司简介', customer.companyProfile],
+    ['开户银行', customer.bankDeposit],
+    ['账户名称', customer.accountName],
+    ['银行账号', customer.accountOpening],
+    ['税号', customer.dutyParagraph],
+  ] as const;
   return (
     <>
       {contact?.name && (
@@ -43,24 +55,9 @@ export const BasicInfo = ({ detail }: { detail: CustomerDetail }) => {
       </Card>
       <VisitFrequency customerId={customer.id} />
       <FollowRecords relationId={customer.id} relationType={0} />
-      {(customer.legalMan || customer.registeredCapital || customer.companyProfile || customer.dutyParagraph) && (
+      {company.some(([, value]) => value) && (
         <Card title="企业信息">
-          <Facts
-            rows={[
-              ['法定代表人', customer.legalMan],
-              ['注册资本', tenThousands(customer.registeredCapital)],
-              ['企业类型', customer.econKind],
-              ['成立日期', customer.establishTime && DateUtils.dayWords(customer.establishTime)],
-              ['人员规模', customer.scale && `${customer.scale}人`],
-              ['年产值', tenThousands(customer.annualOutput)],
-              ['主营业务', customer.mainBusiness],
-              ['公司简介', customer.companyProfile],
-              ['开户银行', customer.bankDeposit],
-              ['账户名称', customer.accountName],
-              ['银行账号', customer.accountOpening],
-              ['税号', customer.dutyParagraph],
-            ]}
-          />
+          <Facts rows={company} />
         </Card>
       )}
     </>

@@ -80,3 +80,11 @@ it('salespeople can be added where the service doesn’t list those who are ther
   await userEvent.click(await screen.findByText('添加销售成员'));
   await userEvent.click(await screen.findByText('黄嘉怡'), { pointerEventsCheck: 0 });
 });
+
+it('whatever is known of a company can be read back, its output as a figure', async () => {
+  await signIn('administrator');
+  await erpIdentity.signIn('10001', PASSWORD, '1');
+  Object.assign(customers(company()).get('c1'), { annualOutput: '1280.5000' });
+  await openScreen('CustomerDetail', { item: { id: 'c1' } }, 'administrator');
+  await screen.findByText('1,280.5万元');
+});

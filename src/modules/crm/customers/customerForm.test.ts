@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import type { Registration } from '../records';
 import {
   type CustomerDraft,
   customerBody,
@@ -114,6 +115,16 @@ it('the register fills in only what it knows, and cuts the size to its figures',
     contactInfoPutDtos: [],
   };
   expect(fromRegister(found)).toEqual({ scale: '50-99', bankDeposit: '苏州银行', econKind: undefined });
+});
+
+it('takes over what the register says in figures, as texts', () => {
+  const contactInfoPutDtos = [{ name: '贺敏', phone: 13862149001 }];
+  const found = { personScope: 50, bankInfo: { bankAccount: 6222 }, contactInfoPutDtos };
+  expect(fromRegister(found as unknown as Registration)).toMatchObject({
+    scale: '50',
+    accountOpening: '6222',
+    contacts: [{ contactName: '贺敏', phone: '13862149001' }],
+  });
 });
 
 it('lays the industries out in one list', () => {

@@ -115,26 +115,26 @@ export function draftOfCustomer(known: CustomerDetail): CustomerDraft {
 
 /** What the register knows of a company, as far as it fills the form in. */
 export function fromRegister(found: Registration): Partial<CustomerDraft> {
-  const { registeredCapital, econKind, personScope, scope, operName, contactInfoPutDtos, bankInfo = {} } = found;
-  const filled: Partial<CustomerDraft> = {
+  const { registeredCapital, econKind, personScope, scope, operName, contactInfoPutDtos = [], bankInfo = {} } = found;
+  const texts = {
     registeredCapital: amount(registeredCapital),
     // "20-99人" keeps its figures.
-    scale: personScope?.split('人')[0],
+    scale: personScope && String(personScope).split('人')[0],
     companyProfile: scope,
-    contacts: contactInfoPutDtos?.map(({ name, phone, email }) => ({
-      id: crypto.randomUUID(),
-      contactName: name,
-      phone,
-      email,
-    })),
     legalMan: operName,
     bankDeposit: bankInfo.bank,
     accountOpening: bankInfo.bankAccount,
     accountName: bankInfo.name,
     dutyParagraph: bankInfo.creditCode,
   };
-  const known = Object.entries(filled).filter(([, value]) => (Array.isArray(value) ? value.length : value));
-  return { ...Object.fromEntries(known), econKind };
+  const known = Object.entries(texts).flatMap(([name, value]) => (value ? [[name, String(value)]] : []));
+  const contacts = contactInfoPutDtos.map(({ name, phone, email }) => ({
+    id: crypto.randomUUID(),
+    contactName: name,
+    phone: phone && String(phone),
+    email,
+  }));
+  return { ...Object.fromEntries(known), ...(contacts.length && { contacts }), econKind };
 }
 
 const given = (value?: string | number) => String(value ?? '').trim() || undefined;
@@ -149,14 +149,14 @@ const customerFields = (draft: CustomerDraft): CustomerFields => ({
   intentionStatus: draft.status,
   dept: chosen(draft.department, 'id'),
   deptName: chosen(draft.department, 'text'),
-  categoryId: draft.category?.id,
-  categoryName: draft.category?.text,
+  categoryId: chosen(draft.category, 'id'),
+  categoryName: chosen(draft.category, 'text'),
   sourceId: chosen(draft.source, 'id'),
   sourceName: chosen(draft.source, 'text'),
   chargeId: chosen(draft.owner, 'id'),
   chargeName: chosen(draft.owner, 'text'),
-  industryCode: draft.industry?.id,
-  industryName: draft.industry?.text,
+  industryCode: chosen(draft.industry, 'id'),
+  industryName: chosen(draft.industry, 'text'),
   annualOutput: given(draft.annualOutput),
   registeredCapital: given(draft.registeredCapital),
   latitude: coordinate(draft.latitude),

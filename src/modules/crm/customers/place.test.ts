@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { HuaweiMapApiService } from '@/api/HuaweiMapApiService';
-import { getHuaweiArea, getSitePoint, placeOfAddress } from './place';
+import { getHuaweiArea, getSitePoint, placeAtPoint, placeOfAddress } from './place';
 
 it.each([
   [
@@ -49,4 +49,12 @@ it.each([
   vi.spyOn(HuaweiMapApiService, 'geocode').mockResolvedValue({ sites });
   vi.spyOn(HuaweiMapApiService, 'reverseGeocode').mockResolvedValue({ sites: around });
   expect(await placeOfAddress('精工路 5 号')).toMatchObject(place);
+});
+
+it('keeps the point that was picked on the map where the service knows nothing around it', async () => {
+  vi.spyOn(HuaweiMapApiService, 'reverseGeocode').mockResolvedValue({ sites: null as unknown as undefined });
+  expect(await placeAtPoint({ latitude: 31.2, longitude: 120.5 })).toMatchObject({
+    latitude: '31.2',
+    longitude: '120.5',
+  });
 });

@@ -1,9 +1,11 @@
-import { HuaweiMapApiService, type MapSite, type SitesAnswer } from '@/api/HuaweiMapApiService';
+import { HuaweiMapApiService, type MapSite } from '@/api/HuaweiMapApiService';
+import { sitesOf } from '@/location/picker/places';
 
 const text = (value: unknown) => (typeof value === 'string' && value.trim() ? value.trim() : undefined);
 
 /** A site's province, city, district and, where it is known, township; nothing when one of the first three is missing. */
-export function getHuaweiArea({ address = {} }: MapSite): string | null {
+export function getHuaweiArea({ address: told }: MapSite): string | null {
+  const address = told ?? {};
   const { adminArea, subAdminArea, tertiaryAdminArea, subLocality } = address;
   const province = text(adminArea) ?? text(address.province);
   const city = text(address.city) ?? text(address.locality) ?? text(subAdminArea);
@@ -29,7 +31,7 @@ export function getSitePoint({ location }: MapSite): SitePoint | undefined {
   return isOnEarth && (latitude || longitude) ? { latitude, longitude } : undefined;
 }
 
-const regionIn = ({ sites = [] }: SitesAnswer) => sites.map(getHuaweiArea).find(Boolean)?.split(' ');
+const regionIn = (sites: MapSite[]) => sites.map(getHuaweiArea).find(Boolean)?.split(' ');
 
 /** What an address, or a point of the map, says of where a customer is. */
 export interface Place {
@@ -41,8 +43,11 @@ export interface Place {
   placeNote?: string;
 }
 
-const regionAt = async ({ latitude, longitude }: SitePoint) =>
-  regionIn(await HuaweiMapApiService.reverseGeocode(longitude, latitude).catch(() => ({})));
+/** Nothing where the map service doesn't know it, or doesn't answer: a point stands without its region too. */
+const regionAt = ({ latitude, longitude }: SitePoint) =>
+  HuaweiMapApiService.reverseGeocode(longitude, latitude)
+    .then((answer) => regionIn(sitesOf(answer)))
+    .catch(() => undefined);
 
 const asPlace = ({ latitude, longitude }: SitePoint, region?: string[]): Place => ({
   latitude: String(latitude),
@@ -56,11 +61,10 @@ export const placeAtPoint = async (point: SitePoint): Promise<Place> => asPlace(
 export async function placeOfAddress(address = ''): Promise<Place> {
   if (!address.trim()) return {};
   try {
-    const { sites = [] } = await HuaweiMapApiService.geocode(address);
-    const site = sites.find(getSitePoint);
+    const site = sitesOf(await HuaweiMapApiService.geocode(address)).find(getSitePoint);
     const point = site && getSitePoint(site);
     if (!point) return { placeNote: '未找到地址坐标，请在地图中选择地点' };
-    return asPlace(point, regionIn({ sites: [site] }) ?? (await regionAt(point)));
+    return asPlace(point, regionIn([site]) ?? (await regionAt(point)));
   } catch {
     return { placeNote: '地址定位失败，请在地图中选择地点' };
   }

@@ -12,6 +12,12 @@ import { verification } from './invoice';
 import type { CrmInvoiceRecord } from './records';
 import { claimInvoices } from './savedInvoices';
 
+/** Some invoices are stored with their type's words alone, others with its code. */
+const withType = (invoice: CrmInvoiceRecord): CrmInvoiceRecord => ({
+  ...invoice,
+  attrValueText: invoice.attrValueText || expenseTypes.find(({ code }) => code === invoice.attrValueCode)?.text,
+});
+
 /** An invoice of the open claim: a new one, which its picture fills in, or one to be corrected. */
 export default function CrmInvoiceInfoAdd() {
   const { params } = useScreen<'CrmInvoiceInfoAdd'>();
@@ -37,7 +43,7 @@ export default function CrmInvoiceInfoAdd() {
     <InvoiceForm<CrmInvoiceRecord>
       initial={
         before
-          ? () => claimInvoices.newest(claimKey, before)
+          ? async () => withType(await claimInvoices.newest(claimKey, before))
           : {
               url,
               checkStatus: 0,
@@ -52,13 +58,12 @@ export default function CrmInvoiceInfoAdd() {
       verify={verification}
       more={[
         {
-          name: 'attrValueCode',
+          name: 'attrValueText',
           label: '发票消费类型',
           kind: 'choice',
           look: 'sheet',
-          options: expenseTypes.map(({ code, text }) => ({ value: code, label: text })),
-          called: ({ attrValueText }) => attrValueText,
-          also: (_, __, option) => ({ attrValueText: option?.label ?? null }),
+          options: expenseTypes.map(({ text }) => ({ value: text, label: text })),
+          also: (chosen) => ({ attrValueCode: expenseTypes.find(({ text }) => text === chosen)?.code ?? null }),
         },
         ...(isAutoAssociation || !isAnyCost ? [] : [costs]),
       ]}

@@ -17,8 +17,8 @@ export const costDraft = (item?: CrmExpenseItem): CostDraft => ({
   uploaded: [],
   expenseType: item?.expenseType,
   amount: item && String(item.amount),
-  date: item?.date && DateUtils.format(item.date),
-  endDate: item?.endDate && DateUtils.format(item.endDate),
+  date: DateUtils.format(item?.date),
+  endDate: DateUtils.format(item?.endDate),
   memo: item?.memo,
   plan: item?.planDispatchId ? [{ ...item, id: item.planDispatchId, content: item.planDispatchIdName }] : undefined,
 });

@@ -7,6 +7,7 @@ import { ask } from '@/components/overlay/dialogs';
 import type { Deed } from '@/components/useDeed';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { someId } from '@/utils/someId';
 import { CrmApi } from '../api';
 import { type Chosen, chosenField, subordinates } from '../parts/choices';
 import { tagField } from '../parts/TagSheet';
@@ -60,9 +61,10 @@ const receive = ({ customerid = '' }: Lead): Deed<Row> => ({
 
 const PotentialRow: DrawRow<Row> = (row, deed) => <PotentialCard item={row as PotentialInfo} deed={deed} />;
 const LeadRow: DrawRow<Row> = (row) => <LeadCard lead={row as Lead} onPress={() => open(row as Lead)} />;
+/** One takes a lead by taking its customer; a lead without one is completed first. */
 const PoolRow: DrawRow<Row> = (row, deed) => (
   <LeadCard lead={row as Lead} onPress={() => open(row as Lead)}>
-    <NorBtn text="领取线索" look="plain" onPress={deed(receive(row as Lead))} />
+    {!!someId((row as Lead).customerid) && <NorBtn text="领取线索" look="plain" onPress={deed(receive(row as Lead))} />}
   </LeadCard>
 );
 

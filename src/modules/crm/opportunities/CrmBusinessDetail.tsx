@@ -4,10 +4,10 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { having } from '@/utils/having';
 import { CrmApi } from '../api';
+import { figureWords } from '../parts/figures';
 import { PursuitDetail } from '../parts/PursuitDetail';
 import { FollowRecords } from '../parts/sections';
 import type { OpportunityDetail } from '../records';
-import { figureWords } from './figures';
 
 /** An opportunity: whom it concerns, what was said and planned, and the way to a quotation. */
 export default function CrmBusinessDetail() {

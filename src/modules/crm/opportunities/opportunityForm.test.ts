@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { normalized } from '@/utils/normalized';
-import { contactAfter, opportunityBody, opportunityDraft } from './opportunityForm';
+import { opportunityBody, opportunityDraft } from './opportunityForm';
 
 const clueInfo = {
   clueInfo: {
@@ -39,14 +39,12 @@ it('a converted lead names itself, its customer’s owner and its contact, also 
   expect(customerContactEditDto).toMatchObject({ id: 'p1', customerId: 'c1' });
 });
 
-it('a changed one sends its contact’s id, unless the customer is another', () => {
+it('a changed one sends its contact’s id', () => {
   const draft = opportunityDraft({ preData });
   expect(draft).toMatchObject({ estimateprice: '', winrate: '60' });
   expect(opportunityBody(draft).customerContactEditDto).toMatchObject({ id: 'p1', name: '顾明远' });
   const other = { ...draft, customer: { id: 'c2', name: '乙公司' } };
-  const { opportunityEdit, customerContactEditDto } = opportunityBody(other);
-  expect(customerContactEditDto).not.toHaveProperty('id');
-  expect(opportunityEdit.principalUser).toBeUndefined();
+  expect(opportunityBody(other).opportunityEdit.principalUser).toBeUndefined();
 });
 
 it('a new one without contact sends none', () => {
@@ -63,12 +61,23 @@ it('figures that are stored in words stay when only the name is changed', () => 
   expect(typed).toMatchObject({ winrate: '70', estimateprice: '1,200.00' });
 });
 
-it.each([
-  ['none yet', {}, '乙'],
-  ['the last customer’s', { contactName: '甲', phone: '139' }, '乙'],
-  ['one of its own', { contactName: '丙', phone: '138' }, undefined],
-])('another customer brings its contact where there is %s', (_, contact, name) => {
-  const before = { ...contact, customer: { id: 'c1', name: '甲公司', contactName: '甲', phone: '139' } };
-  const after = contactAfter({ id: 'c2', name: '乙公司', contactName: '乙' }, before);
-  expect(after.contactName).toBe(name);
+it('a lead’s contact goes along with its id, also where only the opportunity names a customer', () => {
+  const { customerid, customername, ...lead } = clueInfo.clueInfo;
+  const draft = opportunityDraft({ clueInfo: { ...clueInfo, clueInfo: lead } });
+  const { customerContactEditDto } = opportunityBody({ ...draft, customer: { id: 'c2', name: '乙公司' } });
+  expect(customerContactEditDto).toMatchObject({ id: 'p1', customerId: 'c2' });
+});
+
+it('another customer gets no contact that nobody has typed', () => {
+  const draft = { ...opportunityDraft({ preData }), customer: { id: 'c2', name: '乙公司' } };
+  expect(opportunityBody(draft).customerContactEditDto).toBeUndefined();
+  const typed = opportunityBody({ ...draft, contactName: '乙' }).customerContactEditDto;
+  expect(typed).toMatchObject({ name: '乙', customerId: 'c2' });
+  expect(typed).not.toHaveProperty('id');
+});
+
+it('what lacks its name was never chosen, and isn’t sent as an empty text', () => {
+  const opportunityInfo = { ...preData.opportunityInfo, stageId: 's1', source: 'q1' };
+  const { opportunityEdit } = opportunityBody(opportunityDraft({ preData: { ...preData, opportunityInfo } }));
+  expect(Object.values(opportunityEdit)).not.toContain('');
 });

@@ -1,11 +1,11 @@
 import { isSameContent } from '@/utils/content';
-import { type LeadCustomer, ofCustomer } from '../leads/leadForm';
+import type { LeadCustomer } from '../leads/leadForm';
 import { asStored } from '../parts/asStored';
 import type { Chosen } from '../parts/choices';
 import { asChosen, type ContactDraft, chosen, contactBody, contactDraft } from '../parts/contact';
-import type { CustomerRow, LeadDetail, OpportunityDetail, Tag } from '../records';
+import { figure } from '../parts/figures';
+import type { LeadDetail, OpportunityDetail, Tag } from '../records';
 import type { OpportunityBody } from './api';
-import { figure } from './figures';
 
 export interface OpportunityDraft extends ContactDraft {
   name?: string;
@@ -25,6 +25,9 @@ interface Known {
   preData?: OpportunityDetail;
   clueInfo?: LeadDetail;
 }
+
+/** What lacks its name can't be read in the form: it has to be chosen anew, and stays stored until then. */
+const named = (id?: string, text?: string) => (text ? asChosen(id, text) : undefined);
 
 export function opportunityDraft(known: Known): OpportunityDraft {
   const { preData, clueInfo } = known;
@@ -47,10 +50,10 @@ export function opportunityDraft(known: Known): OpportunityDraft {
     known,
     ...contactDraft((preData ?? clueInfo)?.customerContactStakeholderDto),
     name: opportunity?.name,
-    source: opportunity && asChosen(opportunity.source, opportunity.sourceName),
+    source: named(opportunity?.source, opportunity?.sourceName),
     estimateprice: figure(opportunity?.estimateprice),
     winrate: figure(opportunity?.winrate),
-    stage: asChosen(record.stageId, record.stage),
+    stage: named(record.stageId, record.stage),
     tags,
     customer: customerid
       ? {
@@ -69,19 +72,18 @@ export function opportunityDraft(known: Known): OpportunityDraft {
   };
 }
 
-/** A customer brings its contact along, unless the opportunity has one of its own. */
-export function contactAfter(customer: CustomerRow, before: OpportunityDraft): ContactDraft {
-  const given = (contact: ContactDraft) => contactBody({ ...contact, contactId: undefined });
-  const entered = given(before);
-  return !entered || isSameContent(entered, given(ofCustomer(before.customer))) ? ofCustomer(customer) : {};
+/** The contact as it goes out. One who is known at a customer isn't written down at another, unless somebody has typed that. */
+function contactOf(draft: OpportunityDraft) {
+  const { opportunityInfo: before, customerContactStakeholderDto: known } = draft.known?.preData ?? {};
+  if (!before?.customerid || before.customerid === draft.customer?.id) return contactBody(draft);
+  const [entered, stored] = [draft, contactDraft(known)].map((each) => contactBody({ ...each, contactId: undefined }));
+  return isSameContent(entered, stored) ? undefined : entered;
 }
 
 export function opportunityBody(draft: OpportunityDraft): OpportunityBody {
   const { preData, clueInfo } = draft.known ?? {};
   const { name, customer, estimateprice, winrate, source, stage, tags = [], providerName, providerPhone } = draft;
-  const customerBefore = preData?.opportunityInfo.customerid ?? clueInfo?.clueInfo.customerid;
-  // Another customer's contact must not overwrite the one who was there.
-  const contact = contactBody(customer?.id === customerBefore ? draft : { ...draft, contactId: undefined });
+  const contact = contactOf(draft);
   return {
     opportunityEdit: {
       id: preData?.opportunityInfo.id,
@@ -99,8 +101,8 @@ export function opportunityBody(draft: OpportunityDraft): OpportunityBody {
       winrate: asStored(winrate, preData?.opportunityInfo, 'winrate'),
       source: chosen(source, 'id'),
       sourceName: chosen(source, 'text'),
-      stageId: stage?.id,
-      stage: stage?.text,
+      stageId: chosen(stage, 'id'),
+      stage: chosen(stage, 'text'),
       tags: tags.map(({ id, name }) => ({ id, name })),
       providerName,
       providerPhone,

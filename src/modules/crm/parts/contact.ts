@@ -23,12 +23,12 @@ export interface ContactDraft {
 /** They are one person's: nobody gets another one's number. */
 export const contactNames = ['contactId', 'contactName', 'position', 'phone', 'wechat', 'email', 'qq'] as const;
 
-/** A record's code and words as something that was chosen. */
+/** A record's code and words as something that was chosen. One of them may be missing. */
 export const asChosen = (id?: string, text?: string): Chosen | undefined =>
   id || text ? { id: id ?? '', text: text ?? '' } : undefined;
 
-/** A field of what was chosen, or emptied: what is left out would stay as the server has it. */
-export const chosen = (from: Chosen | undefined, name: 'id' | 'text') => (from ? from[name] : from);
+/** A field of what was chosen, or emptied: what is left out would stay as the server has it, and so does what it never had. */
+export const chosen = (from: Chosen | undefined, name: 'id' | 'text') => (from ? from[name] || undefined : from);
 
 export function contactDraft(contact?: (ContactFields & { id?: string }) | null): ContactDraft {
   const { id: contactId, name, positionDictCode, positionDictName, phone, wechat, email, qq } = contact ?? {};
@@ -63,16 +63,20 @@ export function contactBody(draft: ContactDraft): (ContactFields & { id?: string
   return given.length ? Object.fromEntries(given) : undefined;
 }
 
-const digitsIn = (text: string) => text.replace(/\D/g, '').length;
+/** A number as people write it, "138 1290 6007" or "(0512) 6620-1188", with its extension. */
+const NUMBER = /[+(]*\d[\d().\s—–-]*((转|分机)\s*\d{1,6}(?!\d))?/g;
+const isWhole = (text: string) => text.replace(/\D/g, '').length > 6;
 /** No number has more digits, its country and its extension aside. */
 const LONGEST = 13;
-/** Each number of a text that may hold several, as it is written: "138 1290 6007", "(0512) 6620-1188". */
-export const phonesIn = (text = '') =>
-  text
-    .split(/[^\d+()（）\s-]+/)
-    .flatMap((part) => (digitsIn(part) > LONGEST ? part.split(/\s+/) : part))
-    .map((part) => part.replace(/^[^\d+(（]+|\D+$/g, ''))
-    .filter((part) => digitsIn(part) > 6);
+/** Each number of a text that may hold several. A short one counts where there is no other. */
+export function phonesIn(told: string | number = ''): string[] {
+  const found = (String(told).normalize('NFKC').match(NUMBER) ?? []).flatMap((part) => {
+    const several = part.split(/\s+/).filter(isWhole);
+    return part.replace(/\D/g, '').length > LONGEST && several.length > 1 ? several : part;
+  });
+  const numbers = found.map((part) => part.replace(/\D+$/, ''));
+  return numbers.some(isWhole) ? numbers.filter(isWhole) : numbers;
+}
 
 const positions = {
   title: '部门职务',

@@ -25,7 +25,7 @@ export const VisitLogs = ({ records }: { records?: VisitLog[] }) =>
                 .join(', '),
             ],
             ['拜访记录', content],
-            photos.length > 0 && ['佐证材料', <Pictures key="files" files={photos} />],
+            photos.length > 0 && ['佐证材料', <Pictures key="files" files={photos} label="拜访佐证图片" />],
             isNextRemind && ['提醒时间', momentWords(record.nextRemindTime)],
             isNextRemind && ['提醒内容', record.nextRemindContent],
           ]}

@@ -1,6 +1,8 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
+import { BaseApiService } from '@/api/BaseApiService';
+import { somethingChanged } from '@/api/changes';
 import { erpIdentity } from '@/api/erpIdentity';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import { renderScreen } from '@/test/screen';
@@ -29,6 +31,31 @@ it('claims the other customers when a colleague was quicker with one, and says s
   await screen.findByRole('button', { name: '认领客户' });
   await press('关闭');
   await screen.findByRole('button', { name: new RegExp(won!.name) });
+});
+
+it('shortcuts that were chosen while the permissions were asked for again stay chosen', async () => {
+  await signIn('administrator');
+  await erpIdentity.signIn('10001', PASSWORD, '1');
+  await openScreen('SalesWorkbench', undefined, 'administrator');
+  await screen.findByRole('button', { name: '商机' });
+  await press('更多');
+  const ask = BaseApiService.GetOperatorMobileRoles;
+  let arrive = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  vi.spyOn(BaseApiService, 'GetOperatorMobileRoles').mockImplementation(async (...args) => {
+    const permissions = await ask(...args);
+    await arrived;
+    return permissions;
+  });
+  act(somethingChanged);
+  await userEvent.click(await screen.findByRole('checkbox', { name: '商机' }));
+  await press('完成');
+  await waitFor(() => expect(screen.queryByRole('button', { name: '商机' })).toBeNull());
+  await act(async () => arrive());
+  await new Promise((resume) => setTimeout(resume, 100));
+  expect(screen.queryByRole('button', { name: '商机' })).toBeNull();
 });
 
 it('closing the forecast asks before it drops what was typed', async () => {

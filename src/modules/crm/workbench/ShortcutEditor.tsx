@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Card } from '@/components/Card';
-import { EmptyView } from '@/components/EmptyView';
+import { Bones, EmptyView, RetryRow } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { Tile } from '@/components/Tile';
@@ -10,7 +10,7 @@ import { MOST, type Shortcuts } from './shortcuts';
 
 /** Lets the person choose what the workbench leads to. Leaving without the key changes nothing. */
 export const ShortcutEditor = ({ shortcuts, onClose }: { shortcuts: Shortcuts; onClose: () => void }) => {
-  const { available, selected, loading, failed, save } = shortcuts;
+  const { available, selected, loading, failed, reload, save } = shortcuts;
   const [chosen, setChosen] = useState(() => selected.map(({ name = '' }) => name));
   const toggle = (id: string) => {
     if (chosen.includes(id)) setChosen(chosen.filter((each) => each !== id));
@@ -30,6 +30,7 @@ export const ShortcutEditor = ({ shortcuts, onClose }: { shortcuts: Shortcuts; o
         />
       }
     >
+      {!!failed && <RetryRow error={failed} text="权限加载失败，点击重试" onRetry={reload} />}
       {available.length ? (
         <Card title="快捷入口" note={`已选 ${chosen.length}/${MOST}`}>
           <div className="grid grid-cols-[repeat(auto-fill,minmax(calc(76px*var(--font-scale)),1fr))] gap-2">
@@ -51,8 +52,10 @@ export const ShortcutEditor = ({ shortcuts, onClose }: { shortcuts: Shortcuts; o
             })}
           </div>
         </Card>
+      ) : loading ? (
+        <Bones count={2} />
       ) : (
-        <EmptyView title="暂无可用入口" text="有权使用的销售功能会出现在这里" />
+        !failed && <EmptyView title="暂无可用入口" text="有权使用的销售功能会出现在这里" />
       )}
     </Page>
   );

@@ -22,10 +22,9 @@ export const selectedShortcuts = (available: readonly MenuEntry[], saved?: reado
 /** The ways that lead straight from the workbench to what somebody uses most. */
 export function useCrmShortcuts() {
   const { data, loading, failed, reload, setData } = useLoad(async () => {
-    const [permissions, saved] = await Promise.all([
-      BaseApiService.GetOperatorMobileRoles({ showLoading: false }),
-      kept.loadSurely(),
-    ]);
+    const permissions = await BaseApiService.GetOperatorMobileRoles({ showLoading: false });
+    // Read last: the person may choose others while the permissions are on their way.
+    const saved = await kept.loadSurely();
     return { available: availableShortcuts(permissions), saved: Array.isArray(saved) ? saved : undefined };
   });
   const available = data?.available ?? [];

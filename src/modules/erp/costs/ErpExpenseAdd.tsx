@@ -123,7 +123,6 @@ export default function ErpExpenseAdd() {
               name: 'memo',
               label: '事由说明',
               kind: 'memo',
-              max: 200,
             }),
           ],
         },

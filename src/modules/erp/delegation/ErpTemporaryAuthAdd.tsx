@@ -26,7 +26,7 @@ interface Draft {
 
 /** The processes of a delegation. Where they are only named, all of them have to be known, or the form asks for them. */
 async function flowsOf({ flowSettings, flowNames = '' }: AuditProxy): Promise<Flow[]> {
-  if (flowSettings)
+  if (flowSettings?.length)
     return flowSettings.map(({ flowId: id, flowCode: code, flowName: displayName }) => ({ id, code, displayName }));
   const names = flowNames.split(/[、,，;；]/).map((name) => name.trim());
   const known = (await DelegationApi.flowSettingList()).filter(({ displayName }) => names.includes(displayName));

@@ -40,7 +40,7 @@ export interface DocumentDraft {
 
 export const draftOf = (document: ExpenseDocument): DocumentDraft => ({
   title: document.title,
-  day: document.applicantDate ? DateUtils.format(document.applicantDate) : '',
+  day: DateUtils.format(document.applicantDate) ?? '',
   applicant: document.applicantId
     ? {
         id: document.applicantId,
@@ -55,7 +55,7 @@ export const draftOf = (document: ExpenseDocument): DocumentDraft => ({
   lines: (document.detailInfos ?? []).map((line) => ({
     ...line,
     date: DateUtils.format(line.date),
-    endDate: line.endDate && DateUtils.format(line.endDate),
+    endDate: DateUtils.format(line.endDate),
     relationEdits: [...(line.expenseRelationInfos ?? [])],
   })),
 });

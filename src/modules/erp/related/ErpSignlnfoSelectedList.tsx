@@ -5,7 +5,7 @@ import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import type { Relation } from '../records';
-import { kilometres, tripRelation, tripsOn, wayWords } from './trips';
+import { kilometres, tripRelation, tripsOn, tripTitle, wayWords } from './trips';
 
 /** One's own trips, of which a fuel subsidy names at least one. */
 export default function ErpSignlnfoSelectedList() {
@@ -18,11 +18,15 @@ export default function ErpSignlnfoSelectedList() {
         (await tripsOn(days))
           .filter(({ isClaimed }) => !isClaimed)
           .map(tripRelation)
-          .filter(({ planDispatchIdName }) => planDispatchIdName?.includes(search))
+          .filter((trip) => tripTitle(trip).includes(search))
       }
       rowKey={({ relationId }) => relationId}
-      text={({ planDispatchIdName }) => planDispatchIdName}
-      note={(trip) => `${DateUtils.dayWords(trip.date)} · ${wayWords(trip)} · ${kilometres(trip.mileage)}`}
+      text={tripTitle}
+      note={(trip) =>
+        [trip.date && DateUtils.dayWords(trip.date), wayWords(trip), kilometres(trip.mileage)]
+          .filter(Boolean)
+          .join(' · ')
+      }
       search={{ placeholder: '任务名称', typing: true }}
       filter={{
         fields: [{ name: 'days', label: '打卡日期', kind: 'dateRange', required: true }],

@@ -29,6 +29,10 @@ export const tripRelation = (trip: TravelPath): Relation => ({
   mileage: trip.roadLength ?? 0,
 });
 
+/** What a trip was for, or at least where it led. */
+export const tripTitle = ({ planDispatchIdName, routeEnd, relationName }: Relation) =>
+  planDispatchIdName || routeEnd || relationName || '在外打卡';
+
 /** "12.5 公里". */
 export const kilometres = (mileage = 0) => `${Number(mileage.toFixed(2))} 公里`;
 /** "2 段 · 131 公里". */

@@ -4,7 +4,6 @@ import { Page } from '@/components/Page';
 import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
-import { useOnFocus } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import type { PlannedDay, PlannedMeal } from '../api';
 import { MenuApi } from './api';
@@ -15,9 +14,9 @@ const DAYS = 16;
 export default function FSMenuConfigurationHome() {
   const loaded = useLoad(
     async () => (await MenuApi.GetDinnerMenuAfter7DaysMealForPublish({ days: DAYS }))?.dayMealInfo ?? [],
+    { eachVisit: true, lasts: true },
   );
-  const { data, reload } = loaded;
-  useOnFocus(() => void (data && reload()));
+  const { data } = loaded;
   if (!data?.length) return <Missing of={loaded} empty="还没有可以配置的日期" />;
   const open = (dayIndex: number, { settingId }: PlannedMeal) => {
     const { dateStr, dayOfWeekStr } = data[dayIndex]!;

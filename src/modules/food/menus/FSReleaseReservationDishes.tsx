@@ -39,7 +39,7 @@ export default function FSReleaseReservationDishes() {
   const { date } = asItCame(day);
   const load = async () =>
     (await DCApiService.AppGetDinnerMenuDaysMenu({ day: date }))?.dayMealInfo?.[0]?.mealFoodsInfo ?? [];
-  const loaded = useLoad(load, { deps: [day.date] });
+  const loaded = useLoad(load, { deps: [day.date], lasts: true });
   const { data, failed, reload, setData } = loaded;
   const isChosen = (each: PlannedMeal) => String(each.settingId) === String(settingId);
   const mealIn = (meals?: PlannedMeal[]) => {

@@ -36,12 +36,7 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
   const dishes = [...selectMap.values()];
   const mealTotalPrice = mealPrice(selectMap);
   const total = mealTotalPrice + cents(serviceFee);
-  const coupons = useCoupons(client?.id ?? null, {
-    total,
-    dishes,
-    mealId: meal?.mealId,
-    settingId: meal?.settingId,
-  });
+  const coupons = useCoupons(client?.id ?? null, { total, dishes, meal });
   const saved = Math.min(total, cents(coupons.chosen?.myDiscountAmount));
 
   const { unsure, sendOrder } = useSendOrder();

@@ -36,7 +36,9 @@ const DAYS = 16;
 /** The days with their meals, the menu of the chosen one, and the cart. */
 export function OrderScreen(props: OrderScreenProps) {
   const { client, visit = 0, offer, forMany, head } = props;
-  const loaded = useLoad(() => DCApiService.Get7DaysPublishMealsInfo({ ClientId: client?.id ?? null, days: DAYS }));
+  const loaded = useLoad(() => DCApiService.Get7DaysPublishMealsInfo({ ClientId: client?.id ?? null, days: DAYS }), {
+    lasts: true,
+  });
   const { data, reload } = loaded;
   useEffect(() => void (visit && reload()), [visit]);
 

@@ -10,7 +10,7 @@ const coupon = (typeTemplate: number, more: Partial<Coupon> = {}): Coupon => ({
   expiryDate: '2027-03-31 23:59:59',
   ...more,
 });
-const order = (total: number) => ({ total, settingId: 2, dishes: [{ id: 'beef', categoryId: 'meat' }] });
+const order = (total: number) => ({ total, meal: { settingId: '2' }, dishes: [{ id: 'beef', categoryId: 'meat' }] });
 
 it.each([
   ['any order', coupon(1, { discounts: 20 }), 1000, 2000, '无门槛消费券'],
@@ -49,7 +49,7 @@ it.each([
   ],
   ['the same meal', coupon(1, { discounts: 1, mealSettingId: '2' }), 1000, 100, '无门槛消费券'],
   ['another meal', coupon(1, { discounts: 1, mealSettingId: 'c0ffee' }), 1000, undefined, '无门槛消费券'],
-  ['every meal', coupon(1, { discounts: 1, mealSettingId: 0 }), 1000, 100, '无门槛消费券'],
+  ['every meal', coupon(1, { discounts: 1, mealSettingId: '0' }), 1000, 100, '无门槛消费券'],
   ['nobody knows what', coupon(7, { discounts: 1 }), 1000, undefined, ''],
 ])('a coupon for %s', (_, each, total, saved, words) => {
   expect(saving(each, order(total))).toBe(saved);
@@ -64,4 +64,10 @@ it('offers the coupon that saves most first, and equal ones as they came', () =>
     ['a', 2],
     ['b', 2],
   ]);
+});
+
+it('a coupon for one kind of meal isn’t spent on a meal whose kind nobody knows', () => {
+  const bound = coupon(1, { discounts: 1, mealSettingId: '2' });
+  expect(saving(bound, { total: 1000, dishes: [], meal: {} })).toBeUndefined();
+  expect(saving(bound, { total: 1000, dishes: [] })).toBe(100);
 });

@@ -1,12 +1,13 @@
 import { DateUtils } from '@/utils/DateUtils';
 import { cents, inYuan } from '@/utils/money';
-import type { Coupon } from '../api';
+import { someId } from '@/utils/someId';
+import type { Coupon, Meal } from '../api';
 
 /** What a coupon looks at to say what it takes off. */
 export interface CouponOrder {
   /** Dishes and service fee, in cents. */
   total: number;
-  settingId?: string | number;
+  meal?: Partial<Meal>;
   dishes: { id: string; categoryId: string }[];
 }
 
@@ -63,11 +64,9 @@ const kinds: Record<number, Kind> = {
 /** What a coupon takes off an order, in cents; nothing where it doesn't fit. */
 export function saving(coupon: Coupon, order: CouponOrder): number | undefined {
   const kind = kinds[coupon.typeTemplate];
-  const { mealSettingId } = coupon;
   if (!kind || (kind.fits && !kind.fits(coupon, order))) return undefined;
-  // Ids come as numbers or as texts; 0 means every meal.
-  const isBound = mealSettingId && String(mealSettingId) !== '0' && order.settingId !== undefined;
-  if (isBound && String(mealSettingId) !== String(order.settingId)) return undefined;
+  const only = someId(coupon.mealSettingId);
+  if (only && order.meal && only !== order.meal.settingId) return undefined;
   return kind.saves(coupon, order);
 }
 

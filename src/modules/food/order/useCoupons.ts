@@ -12,8 +12,8 @@ const loadAll = (userId: string | null, mealId?: string | null) =>
   everyRow((page) => DCApiService.MyCouponeList({ coupStatus: USABLE, userId, mealId }, page, SIZE));
 
 /** The coupons that fit an order. The best one is chosen until the person says otherwise. */
-export function useCoupons(userId: string | null, order: CouponOrder & { mealId?: string | null }) {
-  const load = () => loadAll(userId, order.mealId);
+export function useCoupons(userId: string | null, order: CouponOrder) {
+  const load = () => loadAll(userId, order.meal?.mealId);
   /** A coupon's id; null for none. */
   const [choice, setChoice] = useState<string | null>();
   const isRefresh = useRef(false);

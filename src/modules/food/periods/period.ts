@@ -56,7 +56,7 @@ export interface PeriodDraft {
 
 export const draftOf = (item?: PeriodSetting): PeriodDraft => ({
   id: item?.id,
-  department: item && { id: item.departmentId, text: item.departmentName },
+  department: item?.departmentId ? { id: item.departmentId, text: item.departmentName } : undefined,
   isAdvanced: !!item?.isAdvanced,
   ...windowOf(item),
   ...(item?.isAdvanced && { rollingEnum: item.rollingEnum, rollingDay: item.rollingDay }),

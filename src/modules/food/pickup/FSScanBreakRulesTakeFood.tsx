@@ -24,9 +24,11 @@ interface Check {
   department?: DepartmentNode;
 }
 
+/** Some back ends answer a record of empty fields where there is nobody. */
+const isGuest = ({ departmentId, status, details }: PickupRecord) => departmentId || status || many(details).length;
 /** Nothing for a record without dishes: the server then says what becomes of it. */
 const orderOf = ({ details }: PickupRecord) => many(details)[0]?.orderId;
-const time = (moment?: string) => DateUtils.format(moment, 'HH:mm');
+const time = (moment?: string) => DateUtils.format(moment, 'HH:mm') ?? '--';
 const loadMeals = async (day: string) =>
   publishedMeals(await DCApiService.AppGetDinnerMenuDaysMenu({ day })).map(
     ({ mealId, mealName, bookStartTime, bookExpireTime }) => ({
@@ -78,7 +80,7 @@ export default function FSScanBreakRulesTakeFood() {
   const take = async (code: string, heldOn: boolean) => {
     if (!mealId) return void ToastUtils.show('请先选择取餐餐次', 1);
     const record = await known(() => PickupApi.GetMealVip({ code, mealId }, { showLoading: true }));
-    if (!record) return;
+    if (!record || !isGuest(record)) return void ToastUtils.show('没有找到这个人的订餐');
     const id = orderOf(record);
     if (heldOn && id && id === last.current && !unsure.has(id)) return void ToastUtils.show('刚查过这份订餐，请下一位');
     last.current = id;

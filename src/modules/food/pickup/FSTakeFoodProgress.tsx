@@ -43,7 +43,8 @@ export default function FSTakeFoodProgress() {
                 </p>
                 <ShareBar
                   shares={[{ label: '已取', value: finishCount, colour: 'text-action' }]}
-                  whole={orderCount}
+                  // Where nothing was ordered, nothing is filled.
+                  whole={orderCount || Number.POSITIVE_INFINITY}
                   className="mt-1 h-1.5"
                 />
               </div>

@@ -50,3 +50,34 @@ it('a pass that is held on and changes its code hands out one meal, and nobody i
   expect(handOut).toHaveBeenCalledOnce();
   expect(screen.queryByText('本餐已经取用，请勿重复取餐！')).toBeNull();
 });
+
+it('an answer of empty fields is nobody: no meal is handed out for it', async () => {
+  fakePhone();
+  const camera = fakeCamera();
+  const handOut = vi.spyOn(PickupApi, 'FinishMeal');
+  vi.spyOn(PickupApi, 'GetMealVip').mockResolvedValue({ departmentId: '', status: 0, details: [] });
+  await openScreen('FSScanBreakRulesTakeFood', undefined, 'administrator');
+  await press(/^午餐/);
+  camera.sees = ['PASS-1'];
+  await screen.findByText('没有找到这个人的订餐');
+  expect(handOut).not.toHaveBeenCalled();
+});
+
+it('where nothing was ordered no bar is filled, and the same canteen chosen again is asked again', async () => {
+  const dish = { foodName: '红烧肉', finishCount: 2, orderCount: 0 };
+  const ask = vi.spyOn(PickupApi, 'MealFoodStatus').mockResolvedValue([dish]);
+  await openScreen('FSTakeFoodProgress', undefined, 'administrator');
+  const bar = await screen.findByRole('img', { name: /^已取/ });
+  expect((bar.firstElementChild as HTMLElement | null)?.style.width || '0%').toBe('0%');
+  const choose = async () => {
+    await press('就餐地点');
+    await userEvent.click((await screen.findAllByRole('radio'))[0]!);
+    await press('保存');
+  };
+  await choose();
+  await screen.findByText('2/0');
+  const before = ask.mock.calls.length;
+  await choose();
+  await vi.waitFor(() => expect(ask.mock.calls.length).toBeGreaterThan(before));
+  expect(ask.mock.lastCall![0].CanteenId).toBeTruthy();
+});

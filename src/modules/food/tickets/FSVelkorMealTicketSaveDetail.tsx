@@ -36,7 +36,7 @@ export default function FSVelkorMealTicketSaveDetail() {
         className="-mx-3 flex flex-none snap-x snap-mandatory overflow-x-auto pb-4 [scrollbar-width:none]"
       >
         {data.map((ticket, place) => (
-          <div key={ticket.couponCode ?? place} inert={place !== shown} className="w-full flex-none snap-center px-3">
+          <div key={place} inert={place !== shown} className="w-full flex-none snap-center px-3">
             {/* Its neighbours are all that a swipe can bring into view. */}
             {Math.abs(place - shown) <= 1 && (
               <TicketPicture

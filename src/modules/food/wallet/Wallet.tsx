@@ -9,7 +9,7 @@ import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { money, Yuan, yuan } from '@/components/Yuan';
 import { translate } from '@/translations';
-import { momentWords } from '@/utils/momentWords';
+import { DateUtils } from '@/utils/DateUtils';
 import { cents } from '@/utils/money';
 import { type CashFlow, WalletApi } from './api';
 import { maskedAccount } from './maskedAccount';
@@ -118,7 +118,7 @@ const Movement = ({ record, exact }: { record: CashFlow; exact?: boolean }) => {
       <span className="min-w-0 flex-1 basis-[9em] wrap-anywhere">
         <span className="type-15 block font-semibold">{feeTypeName}</span>
         {exact && remark && <span className="type-13 block text-soft">说明：{remark}</span>}
-        <span className="type-13 block text-mute">{momentWords(createTime)}</span>
+        <span className="type-13 block text-mute">{DateUtils.timeWords(createTime)}</span>
       </span>
       <span className={`type-17 font-semibold ${cents(change) > 0 ? 'text-warm' : ''}`}>
         {cents(change) > 0 && '+'}

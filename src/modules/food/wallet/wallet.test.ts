@@ -1,4 +1,7 @@
-import { expect, it } from 'vitest';
+import { screen } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { openScreen } from '@/test/sandbox';
+import { type CashFlow, WalletApi } from './api';
 import { readBankForm } from './bankForm';
 import { maskedAccount } from './maskedAccount';
 
@@ -27,4 +30,11 @@ it('sends the bank only the fields of its first form, and only to a web address'
   for (const action of ['javascript:alert(1)', 'alipays://platformapi', ''])
     expect(readBankForm(page(action))).toBeUndefined();
   expect(readBankForm('<p>维护中</p>')).toBeUndefined();
+});
+
+it('a movement says its time of day, however old it is', async () => {
+  const movement = { id: '1', feeTypeName: '充值', change: 50, createTime: '2020-03-09 18:20:00' } as CashFlow;
+  vi.spyOn(WalletApi, 'GetCashFlowPagedList').mockResolvedValue({ rows: [movement], total: 1 });
+  await openScreen('FSBalanceRecharge');
+  await screen.findByText('2020年3月9日 18:20');
 });

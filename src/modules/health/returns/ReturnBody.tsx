@@ -19,8 +19,8 @@ const listed: (keyof ReturnKey)[] = [
   'isFamilySymptom',
 ];
 
-/** Nobody has decided yet. */
-export const isOpen = ({ auditStatus }: ReturnWorkRecord) => auditStatus === 'Waiting';
+/** Nobody has decided yet. Where neither the record nor its row tells it, the server finds out. */
+export const isOpen = ({ auditStatus = 'Waiting' }: Partial<ReturnWorkRecord>) => auditStatus === 'Waiting';
 
 /** The application as it stands; some back ends tell all but its days only in the list. */
 export async function loadReturn(row: ReturnKey) {

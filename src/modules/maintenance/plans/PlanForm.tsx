@@ -69,7 +69,7 @@ export function PlanForm({ isRecur, item, readOnly }: PlanParams & { readOnly?: 
       check={({ intervaltDays }) =>
         isRecur && intervaltDays && !Number(intervaltDays) ? { intervaltDays: '保养周期至少 1 天' } : undefined
       }
-      send={(plan) => WBApiService.EditMaintenanceRule(planForm({ isRecur, item }, plan))}
+      send={(plan) => WBApiService.EditMaintenanceRule(planForm(isRecur, plan))}
       done={{
         toast: '保养计划已保存',
         list: () => void push('SettingUpkeepTaskList'),

@@ -22,25 +22,33 @@ it.each(['2027-03-09 00:00:00', '2027/3/9', '2027-3-9'])('knows the day of %s', 
   expect(planOf({ ...item, nextTime }).StartTime).toBe('2027-03-09'),
 );
 
+it('a plan without a machine has none to send: one has to be chosen', () => {
+  const { equipmentId: _, ...plan } = item;
+  expect(planOf(plan as UpkeepPlan).selectedEquipment).toBeUndefined();
+});
+
 it.each([
   [
     'untouched',
-    { isRecur: true, item },
+    true,
+    item,
     {},
     'id=7 name=润滑 EquipmentId=E1 IsRecur=true NextTime=2027-03-09 IntervaltDays=30 Memo=加油',
   ],
   [
     'once, its remark emptied',
-    { isRecur: false, item },
+    false,
+    item,
     { memo: '' },
     'id=7 name=润滑 EquipmentId=E1 IsRecur=false NextTime=2027-03-09 Memo=',
   ],
   [
     'new, with pictures',
-    { isRecur: false },
-    { memo: '', pictures: [photo('a.png'), photo('b.png')] },
+    false,
+    undefined,
+    { ...planOf(item), record: undefined, memo: '', pictures: [photo('a.png'), photo('b.png')] },
     'name=润滑 EquipmentId=E1 IsRecur=false NextTime=2027-03-09 ImgFiles=a.png ImgFiles=b.png',
   ],
-])('what is sent of a plan: %s', (_, params, changed, sent) =>
-  expect(parts(planForm(params, { ...planOf(item), ...changed }))).toBe(sent),
+])('what is sent of a plan: %s', (_, isRecur, before, changed, sent) =>
+  expect(parts(planForm(isRecur, { ...planOf(before), ...changed }))).toBe(sent),
 );

@@ -11,7 +11,9 @@ export interface Plan {
   StartTime?: string;
   selectedEquipment?: Pick<Equipment, 'id' | 'name'>;
   memo: string;
-  /** What the server has; it keeps them. */
+  /** The plan as the server has it; nothing of a new one. */
+  record?: UpkeepPlan;
+  /** Its pictures; the server keeps them. */
   stored: Photo[];
   pictures: Photo[];
 }
@@ -30,24 +32,25 @@ export const planOf = (item?: UpkeepPlan): Plan => ({
   name: item?.name ?? '',
   intervaltDays: String(item?.intervaltDays || ''),
   StartTime: dayOf(item?.nextTime),
-  selectedEquipment: item && { id: item.equipmentId, name: item.equipmentName },
+  selectedEquipment: item?.equipmentId ? { id: item.equipmentId, name: item.equipmentName } : undefined,
   memo: item?.memo ?? '',
+  record: item,
   stored: (item?.imgUrls ?? []).map((url) => ({ url })),
   pictures: [],
 });
 
 /** The body of a saved plan, its parts in the server's order. */
-export function planForm({ isRecur, item }: PlanParams, plan: Omit<Plan, 'stored'>) {
-  const { name, selectedEquipment, StartTime, intervaltDays, memo, pictures } = plan;
+export function planForm(isRecur: boolean | undefined, plan: Plan) {
+  const { record, name, selectedEquipment, StartTime, intervaltDays, memo, pictures } = plan;
   const form = object2FormData({
-    id: item?.id,
+    id: record?.id,
     name,
     EquipmentId: selectedEquipment?.id,
     IsRecur: !!isRecur,
     NextTime: StartTime,
     IntervaltDays: isRecur ? intervaltDays : undefined,
     // Without this part the server may keep the remark that it has.
-    Memo: memo || (item?.memo ? '' : undefined),
+    Memo: memo || (record?.memo ? '' : undefined),
   });
   for (const picture of pictures) if (picture instanceof File) form.append('ImgFiles', picture);
   return form;

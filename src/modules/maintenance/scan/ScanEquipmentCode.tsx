@@ -2,7 +2,7 @@ import { known } from '@/components/known';
 import { Page } from '@/components/Page';
 import { CodeReader } from '@/components/scanner/CodeReader';
 import { useOneCode } from '@/components/scanner/useOneCode';
-import { useHeader, useScreen } from '@/navigation/useScreen';
+import { useScreen } from '@/navigation/useScreen';
 import { companyNow } from '@/utils/companyTime';
 import { WBApiService } from '../api';
 import { withOrder } from '../repair/running';
@@ -13,7 +13,6 @@ import { useWhereabouts } from '../useWhereabouts';
 export default function ScanEquipmentCode() {
   const { params, push } = useScreen<'ScanEquipmentCode'>();
   const { isRepairMan: reports = true } = params;
-  useHeader({ title: reports ? '呼叫维修' : '开始维修' });
   const { need } = useWhereabouts();
 
   const reportError = async (code: string) => {
@@ -35,7 +34,7 @@ export default function ScanEquipmentCode() {
 
   return (
     <Page>
-      <CodeReader onCode={onCode} once="single" hint="扫描设备码" className="min-h-[60vh]" />
+      <CodeReader onCode={onCode} once="single" hint="请把设备码粘贴后扫描" className="min-h-[60vh]" />
       <p className="type-15 px-4 pt-3 text-center text-balance text-soft">
         {reports
           ? '设备码贴在机身上。扫描后告诉我们哪里不对，维修工会来处理。'

@@ -1,7 +1,6 @@
 import { Ring, type RingProps } from '@/components/charts/Ring';
 
 export interface Segment {
-  key: string;
   label: string;
   value: number;
   /** As the colour of a text; without one it follows from the place. */
@@ -19,10 +18,9 @@ interface DonutProps extends Pick<RingProps, 'figure' | 'rest' | 'children'> {
 /** The shares that some values have of their sum: a ring, with their names and figures beside it. */
 export const Donut = ({ data, words, ...middle }: DonutProps) => {
   const sum = data.reduce((all, { value }) => all + value, 0);
-  const shares = data.map(({ key, label, value, colour }, place) => {
+  const shares = data.map(({ label, value, colour }, place) => {
     const percent = sum ? (value / sum) * 100 : 0;
     return {
-      key,
       label,
       colour: colour ?? colours[place % colours.length]!,
       value: Math.round(percent * 10) / 10,
@@ -33,8 +31,8 @@ export const Donut = ({ data, words, ...middle }: DonutProps) => {
     <div className="flex flex-wrap items-center gap-x-5 gap-y-3 py-3">
       <Ring size={128} shares={shares} {...middle} />
       <ul className="type-13 flex min-w-0 flex-1 basis-[10em] flex-col gap-1.5">
-        {shares.map(({ key, label, colour, words }) => (
-          <li key={key} className="flex items-baseline gap-2">
+        {shares.map(({ label, colour, words }, place) => (
+          <li key={place} className="flex items-baseline gap-2">
             <span aria-hidden className={`size-2 flex-none rounded-full bg-current ${colour}`} />
             <span className="min-w-0 flex-1 text-soft wrap-anywhere">{label}</span>
             <b className="type-15 font-semibold">{words}</b>

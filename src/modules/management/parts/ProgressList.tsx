@@ -1,7 +1,6 @@
 import { ShareBar } from '@/components/charts/ShareBar';
 
 export interface ProgressItem {
-  key: string;
   label: string;
   /** Per cent. */
   value: number;
@@ -19,8 +18,8 @@ interface ProgressListProps<Item extends ProgressItem> {
 /** A labelled bar for each percentage; beyond a hundred it is full. */
 export const ProgressList = <Item extends ProgressItem>({ data, onItemPress }: ProgressListProps<Item>) => (
   <ul className="flex flex-col gap-1 py-2">
-    {data.map((item) => {
-      const { key, label, value, displayValue = `${value}%`, colour = 'text-sales' } = item;
+    {data.map((item, place) => {
+      const { label, value, displayValue = `${value}%`, colour = 'text-sales' } = item;
       const row = (
         <>
           <span className="type-15 mb-1 flex flex-wrap items-baseline gap-x-3">
@@ -35,7 +34,7 @@ export const ProgressList = <Item extends ProgressItem>({ data, onItemPress }: P
         </>
       );
       return (
-        <li key={key}>
+        <li key={place}>
           {onItemPress ? (
             <button
               type="button"

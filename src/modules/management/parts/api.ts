@@ -1,5 +1,6 @@
 import { bossKanban } from '@/api/BossKanbanService';
 import { type PageOperation, toPage } from '@/api/client';
+import { figureIn } from '@/utils/figure';
 
 const { get, list, load } = bossKanban;
 /** Where the management back end keeps what executives read. */
@@ -65,17 +66,13 @@ export interface CustomerContracts {
   }[];
 }
 
-interface ContractCounts {
-  customerCount?: number;
-  totalContractCount?: number;
-  overdueContractCount?: number;
-}
+type ContractCounts = Record<'customerCount' | 'totalContractCount' | 'overdueContractCount', number>;
 
 const customersNotFollowed = get<{ page: number; rows: number; days: number }, unknown>(
   at('GetIntentionCustomerNotFollowPage'),
 );
 const idleDetail = get<object, { todayIdleCount?: number; page?: unknown } | null>(at('GetTodayIdleDetail'));
-const currencySummary = get<object, (ContractCounts & { pageResult?: unknown }) | null>(
+const currencySummary = get<object, (Partial<ContractCounts> & { pageResult?: unknown }) | null>(
   at('GetCustomerCurrencySummary'),
 );
 
@@ -95,8 +92,14 @@ export const CompanyApi = {
   >,
   /** `currencyId` 1 is yuan, 2 is dollars. */
   GetCustomerCurrencySummary: (async (query, pageNum, pageSize, options) => {
-    const { pageResult, ...counts } = (await currencySummary({ ...query, pageNum, pageSize }, options)) ?? {};
-    return { ...toPage<CustomerContracts>(pageResult, pageNum), ...counts };
+    const answer = (await currencySummary({ ...query, pageNum, pageSize }, options)) ?? {};
+    // Only these: it may add up more, under the names of a page's own fields.
+    return {
+      ...toPage<CustomerContracts>(answer.pageResult, pageNum),
+      customerCount: figureIn(answer.customerCount) ?? 0,
+      totalContractCount: figureIn(answer.totalContractCount) ?? 0,
+      overdueContractCount: figureIn(answer.overdueContractCount) ?? 0,
+    };
   }) as PageOperation<{ currencyId: number }, CustomerContracts, ContractCounts>,
   GetFixedAssetStatistics: load<{ totalCount?: number; totalValue?: number }>(at('GetFixedAssetStatistics')),
 };

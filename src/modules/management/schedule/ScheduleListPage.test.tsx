@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { company, loseAnswer, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { getCurrentOperatorId, ScheduleApi } from './api';
 
@@ -28,6 +28,15 @@ it('loads again when the answer to a change was lost', async () => {
   await press('产能会', '置顶');
   await waitFor(async () => expect(within(await rowOf('产能会')).getByText('取消')).toBeTruthy());
   expect(screen.queryByText('日程置顶成功')).toBeNull();
+});
+
+it('shows an appointment that has no time yet, once', async () => {
+  vi.spyOn(ScheduleApi, 'GetBossCalendarList').mockResolvedValue([{ id: '99', title: '见供应商' }]);
+  await openScreen('ScheduleListPage', {}, 'administrator');
+  await rowOf('见供应商');
+  fireEvent.click(screen.getByRole('tab', { name: '周' }));
+  await screen.findByRole('button', { name: '上一周' });
+  await waitFor(() => expect(screen.getAllByText('见供应商')).toHaveLength(1));
 });
 
 it('belongs to its owner', async () => {

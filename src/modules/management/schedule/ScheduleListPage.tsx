@@ -16,7 +16,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { ScheduleRows } from './ScheduleRows';
-import { isOn } from './schedule';
+import { hasNoDay, isOn } from './schedule';
 import { useSchedules } from './useSchedules';
 
 const views = [
@@ -38,7 +38,14 @@ export default function ScheduleListPage() {
   const { schedules, saving, reorder, lock, top, remove, ...loaded } = useSchedules(first, last);
 
   const onDay = (date: string) => schedules.filter((schedule) => isOn(schedule, date));
-  const days = (view === 'week' ? week : [day]).filter((date) => onDay(date).length);
+  const lists = [
+    ...(view === 'week' ? week : [day]).map((date) => ({
+      name: dayWords(date),
+      title: view === 'week' && `${weekday(date)} ${dayWords(date)}`,
+      rows: onDay(date),
+    })),
+    { name: '时间待定', title: '时间待定', rows: schedules.filter(hasNoDay) },
+  ].filter(({ rows }) => rows.length);
   const turn = (weeks: number) => setDay(dayjs(day).add(weeks, 'week').format('YYYY-MM-DD'));
 
   return (
@@ -79,20 +86,18 @@ export default function ScheduleListPage() {
         <div
           className={`wide sides-0 flex flex-1 flex-col bg-card pt-1 ${view === 'day' ? 'rounded-t-l' : 'rounded-l shadow-card'}`}
         >
-          {days.map((date) => (
-            <section key={date} aria-label={dayWords(date)}>
-              {view === 'week' && (
-                <h3 className="type-13 bg-page px-4 py-2 font-semibold text-soft">{`${weekday(date)} ${dayWords(date)}`}</h3>
-              )}
-              <ScheduleRows schedules={onDay(date)} onReorder={reorder} {...{ saving, lock, top, remove }} />
+          {lists.map(({ name, title, rows }) => (
+            <section key={name} aria-label={name}>
+              {title && <h3 className="type-13 bg-page px-4 py-2 font-semibold text-soft">{title}</h3>}
+              <ScheduleRows schedules={rows} onReorder={reorder} {...{ saving, lock, top, remove }} />
             </section>
           ))}
-          {days.some((date) => onDay(date).length > 1) && (
+          {lists.some(({ rows }) => rows.length > 1) && (
             <p role="status" className="type-13 py-3 text-center text-mute">
               {saving ? '正在保存排序…' : '长按卡片拖拽排序'}
             </p>
           )}
-          {!days.length && (
+          {!lists.length && (
             <Missing
               of={loaded}
               place="page"

@@ -72,7 +72,7 @@ const ScheduleRow = ({
         >
           <span className={`w-[3.2em] leading-tight ${isPast ? 'text-mute' : ''}`}>
             <span className="type-17 block font-semibold">{wholeDay ? '全天' : clock(startTime)}</span>
-            {!wholeDay && <span className="type-13 block text-mute">{clock(endTime)}</span>}
+            {!wholeDay && endTime && <span className="type-13 block text-mute">{clock(endTime)}</span>}
           </span>
           <span className="min-w-0 flex-1 basis-[8em] wrap-anywhere">
             <span className={`type-15 block font-semibold ${isPast ? 'text-soft' : ''}`}>{title || '未命名日程'}</span>

@@ -40,7 +40,7 @@ export const getCurrentOperatorId = async () => (await me()).userGuid;
 
 /** An appointment as it is now. Only the list tells that: it is looked for around its day, since it may have been moved. */
 export async function scheduleNow(schedule: Schedule): Promise<Schedule | undefined> {
-  const day = dayjs(schedule.startTime ?? companyNow());
+  const day = dayjs(schedule.startTime ?? schedule.endTime ?? companyNow());
   const found = await ScheduleApi.GetBossCalendarList({
     operatorId: await getCurrentOperatorId(),
     startDate: day.subtract(1, 'month').format('YYYY-MM-DD'),

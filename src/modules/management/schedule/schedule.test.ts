@@ -100,7 +100,9 @@ it.each([
 
 it('touches the days until its end', () => {
   const night = at('2027-03-09T22:00:00', '2027-03-10T00:00:00');
-  expect(['2027-03-08', '2027-03-09', '2027-03-10'].map((day) => isOn(night, day))).toEqual([false, true, false]);
+  const days = ['2027-03-08', '2027-03-09', '2027-03-10'];
+  expect(days.map((day) => isOn(night, day))).toEqual([false, true, false]);
+  expect(days.map((day) => isOn({ endTime: '2027-03-09T10:00:00' }, day))).toEqual([false, true, false]);
 });
 
 it.each<[string, object, Partial<ScheduleDraft>]>([

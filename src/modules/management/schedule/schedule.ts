@@ -107,11 +107,14 @@ export const sortSchedules = (schedules: Schedule[]) =>
     );
   });
 
+/** Whether nobody has said yet when it is. */
+export const hasNoDay = ({ startTime, endTime }: Schedule) => !startTime && !endTime;
+
 /** Whether it touches the day, "2027-03-09"; one that ends at midnight doesn't touch the next. */
-export function isOn({ startTime = '', endTime }: Schedule, day: string) {
-  const first = startTime.slice(0, 10);
+export function isOn({ startTime, endTime }: Schedule, day: string) {
   const end = dayjs(endTime ?? '');
-  const last = end.isValid() ? end.subtract(1, 'minute').format('YYYY-MM-DD') : first;
+  const last = end.isValid() ? end.subtract(1, 'minute').format('YYYY-MM-DD') : '';
+  const first = startTime?.slice(0, 10) || last;
   return first === day || (first < day && day <= last);
 }
 

@@ -10,7 +10,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import type { PickedPerson } from '@/utils/people';
-import { type ApprovalPerson, BXApiService, type FullApplication } from '../api';
+import { type ApprovalPerson, BXApiService, type FullApplication, loadApplication } from '../api';
 import { mealEnd } from '../book/slots';
 import { isOpen } from '../states';
 import { companionsOf, photosOf } from './ApplicationView';
@@ -45,8 +45,8 @@ const draftOf = (item?: FullApplication | null): Draft => ({
   pictures: [],
 });
 
-async function loadDraft(guid: string) {
-  const application = taken(await BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid }), '申请已被删除');
+async function loadDraft(id: string) {
+  const application = taken(await loadApplication(id), '申请已被删除');
   if (!isOpen(application)) throw refusal('申请已经审批，不能再修改');
   return draftOf(application);
 }
@@ -141,10 +141,7 @@ export default function BXReceptionMealApplyCreate() {
         },
       ]}
       bottom={({ cafeteriaApprovalRuleId: rule }) => rule && <Path rule={rule} />}
-      check={({ selectedDate, dinnerStartTime, dinnerEndTime }) => ({
-        selectedDate: selectedDate && selectedDate < companyToday() ? '用餐日期已经过去' : undefined,
-        dinnerEndTime: endFault(dinnerStartTime, dinnerEndTime),
-      })}
+      check={({ dinnerStartTime, dinnerEndTime }) => ({ dinnerEndTime: endFault(dinnerStartTime, dinnerEndTime) })}
       submitText="attendance.submit_button"
       send={async (draft) => BXApiService.CreateOrUpdateCafeteriaApplication(await bodyOf(draft))}
       done={{

@@ -1,7 +1,7 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { BXApiService, type FullApplication } from '../api';
+import { type FullApplication, loadApplication } from '../api';
 import { isOpen } from '../states';
 import { ApplicationView } from './ApplicationView';
 
@@ -10,7 +10,7 @@ export default function BXReceptionMealApplyDetail() {
   const { id } = useScreen<'BXReceptionMealApplyDetail'>().params.item;
   return (
     <RecordDetail<FullApplication>
-      load={() => BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid: id })}
+      load={() => loadApplication(id)}
       actions={[
         {
           text: '修改申请',

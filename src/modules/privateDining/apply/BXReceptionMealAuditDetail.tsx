@@ -1,7 +1,7 @@
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { RECEPTION_MEAL_DECIDED } from '@/events/dining';
 import { useScreen } from '@/navigation/useScreen';
-import { BXApiService, type FullApplication } from '../api';
+import { BXApiService, type FullApplication, loadApplication } from '../api';
 import { PASSED, REFUSED, WAITING } from '../states';
 import { ApplicationView } from './ApplicationView';
 
@@ -14,7 +14,7 @@ export default function BXReceptionMealAuditDetail() {
   const when = ({ status }: FullApplication) => status === WAITING;
   return (
     <DecisionDetail<FullApplication>
-      load={() => BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid: id })}
+      load={() => loadApplication(id)}
       about={({ operatorName }) => `${operatorName ?? '--'}的申请`}
       decided={RECEPTION_MEAL_DECIDED}
       decisions={[

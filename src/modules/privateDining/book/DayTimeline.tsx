@@ -1,5 +1,5 @@
 import type { UseTime } from '../api';
-import { BOOKED, type ChosenTime, clock, OPEN } from './slots';
+import { BOOKED, type ChosenTime, clock, OPEN, spanOf } from './slots';
 
 interface DayTimelineProps {
   /** The day's bookings and opening hours. */
@@ -19,13 +19,14 @@ interface Span {
   look: keyof typeof looks;
   /** Begins what is said of it. */
   word: string;
+  /** "17:30", perhaps with its seconds. */
   start: string;
   end: string;
 }
 
 /** Hours since midnight. */
-const hours = (moment: string) => {
-  const [hour = 0, minute = 0] = clock(moment).split(':').map(Number);
+const hours = (clock: string) => {
+  const [hour = 0, minute = 0] = clock.split(':').map(Number);
   return hour + minute / 60;
 };
 const tall = (hours: number) => `calc(${hours * 44}px*var(--font-scale))`;
@@ -33,17 +34,15 @@ const tall = (hours: number) => `calc(${hours * 44}px*var(--font-scale))`;
 /** A room's day from its opening to its closing hour: white while it is open, grey where it is taken. */
 export const DayTimeline = ({ slots, chosen, clashes }: DayTimelineProps) => {
   const of = (wanted: number, look: Span['look'], word: string): Span[] =>
-    slots
-      .filter(({ status }) => status === wanted)
-      .map(({ startTime: start, endTime: end }) => ({ look, word, start, end }));
+    slots.filter(({ status }) => status === wanted).map((slot) => ({ look, word, ...spanOf(slot) }));
   const open = of(OPEN, 'open', '开放');
   const spans = [...open, ...of(BOOKED, 'booked', '已预约')];
   if (chosen)
     spans.push({
       look: clashes ? 'clashing' : 'chosen',
       word: '您选的',
-      start: chosen.dinnerStartTime,
-      end: chosen.dinnerEndTime,
+      start: clock(chosen.dinnerStartTime),
+      end: clock(chosen.dinnerEndTime),
     });
   // Without opening hours it is open all day; what is shown then are those in which people eat.
   const first = Math.floor(Math.min(...spans.map(({ start }) => hours(start)), open.length ? 24 : 10));
@@ -76,7 +75,7 @@ export const DayTimeline = ({ slots, chosen, clashes }: DayTimelineProps) => {
             className={`type-13 absolute inset-x-0 overflow-hidden ${looks[look]} ${look === 'open' ? '' : 'z-20'}`}
             style={{ top: tall(hours(start) - first), height: tall(Math.max(0, hours(end) - hours(start))) }}
           >
-            {`${word} ${clock(start)} ~ ${clock(end)}`}
+            {`${word} ${start.slice(0, 5)} ~ ${end.slice(0, 5)}`}
           </li>
         ))}
       </ul>

@@ -27,8 +27,12 @@ export const clock = (moment: string) => DateUtils.format(moment, 'HH:mm');
 export const bookingWords = ({ applicationStartTime: start, applicationEndTime: end }: RoomBooking) =>
   `${DateUtils.dayWords(start)} ${clock(start)} ~ ${clock(end)}`;
 const exact = (moment: string) => DateUtils.format(moment, 'HH:mm:ss');
-/** 1 when the first one's time of day is later, 0 when both are the same, -1 when it is earlier. */
-const compare = (first: string, second: string) => Math.sign(exact(first).localeCompare(exact(second)));
+
+/** The times of day between which a room is booked or open. What ends at 00:00 or later in the night lasts until 24:00. */
+export function spanOf({ startTime, endTime }: Pick<UseTime, 'startTime' | 'endTime'>) {
+  const [start, end] = [exact(startTime), exact(endTime)];
+  return { start, end: end > start ? end : '24:00:00' };
+}
 
 /**
  * Why a room can't be had at that time of a day, of which `slots` are the bookings and the opening hours; nothing when
@@ -36,21 +40,21 @@ const compare = (first: string, second: string) => Math.sign(exact(first).locale
  */
 export function compareDate(
   slots: readonly UseTime[],
-  { dinnerStartTime: start, dinnerEndTime: end }: Pick<ChosenTime, 'dinnerStartTime' | 'dinnerEndTime'>,
+  { dinnerStartTime, dinnerEndTime }: Pick<ChosenTime, 'dinnerStartTime' | 'dinnerEndTime'>,
 ): string | undefined {
-  if (compare(end, start) <= 0) return '结束时间不能早于开始时间';
-  if (instant(start) < instantNow()) return '开始时间已经过去';
-  const of = (wanted: number) => slots.filter(({ status }) => status === wanted);
-  if (of(BOOKED).some(({ startTime, endTime }) => compare(start, endTime) <= 0 && compare(end, startTime) >= 0))
-    return '时间有重复！';
+  const [from, until] = [exact(dinnerStartTime), exact(dinnerEndTime)];
+  if (until <= from) return '结束时间不能早于开始时间';
+  if (instant(dinnerStartTime) < instantNow()) return '开始时间已经过去';
+  const of = (wanted: number) => slots.filter(({ status }) => status === wanted).map(spanOf);
+  if (of(BOOKED).some(({ start, end }) => from <= end && until >= start)) return '时间有重复！';
   const open = of(OPEN);
-  const fits = open.some(({ startTime, endTime }) => compare(start, startTime) > 0 && compare(end, endTime) < 0);
+  const fits = open.some(({ start, end }) => from > start && until < end);
   return !open.length || fits ? undefined : '不在开放时间内';
 }
 
 /** The first hour at which people usually eat that is still to come and free for a meal. */
 export const mealTime = (day: string, slots: readonly UseTime[]) =>
   ['12:00', '18:00'].find((start) => !compareDate(slots, timeOn(day, start, mealEnd(start))));
-/** When a meal that begins at this time of day is usually over. */
+/** When a meal that begins at this time of day is usually over, on the same day. */
 export const mealEnd = (start: string) =>
-  start && DateUtils.format(dayjs(`2027-01-01 ${start}`).add(90, 'minute'), 'HH:mm');
+  start > '22:29' ? '23:59' : start && DateUtils.format(dayjs(`2027-01-01 ${start}`).add(90, 'minute'), 'HH:mm');

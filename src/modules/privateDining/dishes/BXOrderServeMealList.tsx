@@ -31,17 +31,15 @@ export default function BXOrderServeMealList() {
   useHeader({ title: told`${item.name}的菜单` });
   const choosing = useChoice(DISHES_SENT);
   useUnsavedChanges(choosing.isOpen, () => mayDropDishes(told`${item.name}的菜`));
-  const loaded = useLoad(async () => {
+  const load = async () => {
     const menu = await loadRoomMenu(item);
+    if (!menu?.rows?.length) return null;
     choosing.seeMenu();
     return menu;
-  });
+  };
+  const loaded = useLoad(load, { lasts: true });
   const { data } = loaded;
-  return data?.rows?.length ? (
-    <Dishes {...choosing} room={item} menu={data} />
-  ) : (
-    <Missing of={loaded} empty={<NoDishes />} />
-  );
+  return data ? <Dishes {...choosing} room={item} menu={data} /> : <Missing of={loaded} empty={<NoDishes />} />;
 }
 
 interface DishesProps extends Pick<ReturnType<typeof useChoice>, 'choice' | 'choose'> {

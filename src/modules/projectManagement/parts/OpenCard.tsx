@@ -3,16 +3,16 @@ import { Card } from '@/components/Card';
 import { Status, type Tone } from '@/components/Status';
 
 interface OpenCardProps {
-  title: string;
+  title?: string;
   /** Stands behind the title. */
   mark?: ReactNode;
-  status?: readonly [Tone, string];
+  status?: readonly [Tone, string] | null;
   onPress?: () => unknown;
   children: ReactNode;
 }
 
 /** A record with figures and keys of its own. A press anywhere else on it opens it; its keys stand in a `KeyPlace`. */
-export const OpenCard = ({ title, mark, status, onPress, children }: OpenCardProps) => (
+export const OpenCard = ({ title = '--', mark, status, onPress, children }: OpenCardProps) => (
   <Card className="relative px-4 py-3">
     <div className="flex flex-wrap items-start gap-x-2">
       <h2 className="type-17 min-w-0 flex-1 basis-[8em] font-semibold wrap-anywhere">

@@ -11,6 +11,10 @@ import { pictureOf } from './pictures';
 
 const states = { 1: ['waiting', '待审核'], 2: ['done', '已通过'] } as const;
 
+/** Where both ends are midnight, only the days were told. */
+const workedAt = (...times: (string | undefined)[]) =>
+  (times.every((time) => / 00:00(:00)?$/.test(time ?? '')) ? DateUtils.daysWords : DateUtils.span)(times[0], times[1]);
+
 interface ReportCardProps {
   report: Report;
   /** Lets its author correct it. */
@@ -21,7 +25,7 @@ interface ReportCardProps {
 export const ReportCard = ({ report, onEdit }: ReportCardProps) => {
   const { realName = '', taskName, startWorkDate, beginWorkDate, endWorkDate, workNumber, progress } = report;
   const state = states[report.auditStatus as keyof typeof states];
-  const time = DateUtils.span(startWorkDate ?? beginWorkDate, endWorkDate);
+  const time = workedAt(startWorkDate ?? beginWorkDate, endWorkDate);
   const photos = (report.files ?? []).map(pictureOf);
   const stands = state && <Status tone={state[0]}>{state[1]}</Status>;
   return (

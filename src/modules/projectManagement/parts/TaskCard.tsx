@@ -10,8 +10,8 @@ import { hoursLeft, hoursOf, isLate, period, planOf, statusOf } from './task';
 
 interface TaskCardProps {
   task: Task;
-  /** In place of the task's own, such as how its grade stands. */
-  status?: readonly [Tone, string];
+  /** In place of the task's own, such as how its grade stands; null for none. */
+  status?: readonly [Tone, string] | null;
   onPress?: () => unknown;
   /** The key at the lower right. */
   children?: ReactNode;
@@ -39,7 +39,7 @@ export const TaskProgress = ({ task }: { task: Task }) => (
 export const Due = ({ task }: { task: Task }) => {
   const [start, end] = planOf(task);
   return (
-    <span className="type-13 min-w-0 flex-1 basis-[9em] text-soft">
+    <span className="type-13 min-w-0 flex-1 basis-[14em] text-soft">
       {end && (
         <span className={`type-15 block font-semibold ${isLate(task) ? 'text-alert' : 'text-ink'}`}>
           {DateUtils.dayWords(end)}截止

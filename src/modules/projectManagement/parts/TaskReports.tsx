@@ -5,7 +5,8 @@ import type { Report, Task } from '../records';
 import { ReportCard } from './ReportCard';
 
 interface TaskReportsProps extends Pick<ListScreenProps<Report>, 'footer'> {
-  task: Pick<Task, 'id'>;
+  /** Without it, or without its id, there is nothing to ask for. */
+  task?: Pick<Task, 'id'>;
   /** Stands over the reports. */
   children: ReactNode;
 }
@@ -13,7 +14,9 @@ interface TaskReportsProps extends Pick<ListScreenProps<Report>, 'footer'> {
 /** A task's screen: what is known of it, and everything that was reported for it. */
 export const TaskReports = ({ task, children, footer }: TaskReportsProps) => (
   <ListScreen<Report>
-    load={(_, page, size) => ProjectApi.GetReportWorkDetail({ id: task.id }, page, size)}
+    load={async (_, page, size) =>
+      task?.id ? ProjectApi.GetReportWorkDetail({ id: task.id }, page, size) : { rows: [] }
+    }
     size={PAGE}
     rowKey={({ id }) => id}
     row={(report) => <ReportCard report={report} />}

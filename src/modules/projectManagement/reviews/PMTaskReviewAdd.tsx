@@ -1,3 +1,4 @@
+import { refusal } from '@/api/ApiException';
 import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
 import { RecordForm } from '@/components/form/RecordForm';
@@ -24,8 +25,9 @@ export default function PMTaskReviewAdd() {
   return (
     <RecordForm<Draft>
       // One that was graded already when it was opened may be graded anew.
-      decides={({ task }) => item.auditStatus === GRADED || task.auditStatus !== GRADED}
+      decides={({ task }) => item?.auditStatus === GRADED || task.auditStatus !== GRADED}
       initial={async () => {
+        if (!item?.id) throw refusal('没有要评审的任务');
         const task = (await reviewNow(item)) ?? item;
         return {
           task,
@@ -51,7 +53,14 @@ export default function PMTaskReviewAdd() {
         },
         {
           fields: [
-            { name: 'amount', label: '扣款金额', kind: 'amount', unit: '元', required: '请输入正确的扣款金额' },
+            {
+              name: 'amount',
+              label: '扣款金额',
+              kind: 'amount',
+              unit: '元',
+              required: '请输入正确的扣款金额',
+              wrong: '请输入正确的扣款金额',
+            },
             { name: 'comment', label: '评语', kind: 'memo' },
           ],
         },

@@ -11,13 +11,13 @@ export default function PMTaskReviewDetail() {
   const { item } = useScreen<'PMTaskReviewDetail'>().params;
   return (
     <TaskReports task={item}>
-      <TaskFacts task={item} status={reviewStatusOf(item)} />
+      {item && <TaskFacts task={item} status={reviewStatusOf(item)} />}
       <Card title="评审">
         <Facts
           rows={[
-            ['评分', item.evaluationGrade],
-            ['扣款金额', yuan(item.amount ?? 0)],
-            ['评语', item.auditIdea],
+            ['评分', item?.evaluationGrade],
+            item && ['扣款金额', yuan(item.amount ?? 0)],
+            ['评语', item?.auditIdea],
           ]}
         />
       </Card>

@@ -8,14 +8,14 @@ import { PAGE, ProjectApi, taskNow } from '../api';
 import { TaskFacts } from '../parts/TaskCard';
 import { TaskReports } from '../parts/TaskReports';
 import { waitsForMe } from '../parts/task';
-import type { Report } from '../records';
+import type { Report, Task } from '../records';
 import { passReports } from '../reports/pass';
 
 /** A task with its reports; whoever they wait for passes them here, once they are read. */
 export default function PMTaskDetail() {
   const { params, back } = useScreen<'PMTaskDetail'>();
   const [task, setTask] = useState(params.item);
-  const pass = async ({ rows: reports, total }: Page<Report> = { rows: [] }) => {
+  const pass = async (task: Task, { rows: reports, total }: Page<Report> = { rows: [] }) => {
     // Where all were shown, one that has come since counts too.
     const count = reports.length + (total === reports.length ? 1 : 0);
     await asRead(
@@ -35,9 +35,9 @@ export default function PMTaskDetail() {
   return (
     <TaskReports
       task={task}
-      footer={(answer) => waitsForMe(task) && <NorBtn text="通过" onPress={() => pass(answer)} />}
+      footer={(answer) => task && waitsForMe(task) && <NorBtn text="通过" onPress={() => pass(task, answer)} />}
     >
-      <TaskFacts task={task} />
+      {task && <TaskFacts task={task} />}
     </TaskReports>
   );
 }

@@ -3,13 +3,14 @@ import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Facts } from '@/components/FormRow';
 import { useScreen } from '@/navigation/useScreen';
 import { ProjectApi } from '../api';
+import type { ProjectDetail } from '../records';
 import { fullPeriod, inOrder } from './figures';
 
 /** What a project is, and who belongs to it. */
 export default function PMProjectDetail() {
   const { projectId: id } = useScreen<'PMProjectDetail'>().params;
   return (
-    <RecordDetail load={() => ProjectApi.GetProjectDetailInAnalysis({ id })}>
+    <RecordDetail<ProjectDetail> load={async () => (id ? ProjectApi.GetProjectDetailInAnalysis({ id }) : {})}>
       {(project) => (
         <>
           <Card title="项目详情">
@@ -26,13 +27,11 @@ export default function PMProjectDetail() {
               ]}
             />
           </Card>
-          {!!project.teams?.length && (
-            <Card title="项目成员">
-              <Facts
-                rows={project.teams.map(({ nodeName, members }) => [nodeName, inOrder(members ?? []).join('、')])}
-              />
-            </Card>
-          )}
+          <Card title="项目成员">
+            <Facts
+              rows={(project.teams ?? []).map(({ nodeName, members }) => [nodeName, inOrder(members).join('、')])}
+            />
+          </Card>
         </>
       )}
     </RecordDetail>

@@ -15,10 +15,10 @@ import { ProgressCard } from './ProgressCard';
 /** A project node by node, each with its tasks. */
 export default function PMProjectProgressDetail() {
   const { item } = useScreen<'PMProjectProgressDetail'>().params;
-  const nodes = useLoad(() => ProjectApi.GetTaskProgress({ id: item.id }));
+  const nodes = useLoad(async () => (item?.id ? ProjectApi.GetTaskProgress({ id: item.id }) : []));
   return (
     <Page>
-      <ProgressCard project={item} />
+      {item && <ProgressCard project={item} />}
       <h2 className="type-17 flex flex-wrap items-baseline justify-between px-1 pt-2 font-semibold">
         任务进度 <span className="type-13 font-normal text-soft">计划/已用工时（小时）</span>
       </h2>

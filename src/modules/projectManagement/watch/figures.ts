@@ -36,5 +36,7 @@ export const fullPeriod = (from?: string | null, to?: string | null) =>
   from && to ? DateUtils.daysWords(from, to) : '-';
 
 /** The leaders first, the others in the order in which they came. */
-export const inOrder = (members: readonly { realName: string; isLeader?: boolean }[]) =>
-  members.toSorted((one, other) => Number(!!other.isLeader) - Number(!!one.isLeader)).map(({ realName }) => realName);
+export const inOrder = (members: readonly { realName?: string; isLeader?: boolean }[] = []) =>
+  members
+    .toSorted((one, other) => Number(!!other.isLeader) - Number(!!one.isLeader))
+    .flatMap(({ realName }) => realName || []);

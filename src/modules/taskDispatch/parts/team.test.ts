@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { HOURS, PIECES, SPECIAL } from '../records';
 import { reporterFirst, withReporters } from './team';
-import { membersOf } from './teamReport';
+import { emptyTeamReport, membersOf, teamReportOf } from './teamReport';
 
 const [lin, ma, wang] = ['lin', 'ma', 'wang'].map((id) => ({ id, realName: id })) as [Person, Person, Person];
 interface Person {
@@ -28,5 +28,6 @@ it('a team in average reports its quantity once, and none of a special task', ()
     { personId: 'ma', isLeader: false },
   ]);
   expect(membersOf(team, SPECIAL)[0]).toEqual({ personId: 'lin', isLeader: true });
+  expect(teamReportOf({ ...emptyTeamReport, ...team, jobType: 2 })).toHaveProperty('proType', null);
   expect(membersOf({ ...team, isAve: false }, HOURS)[1]).toEqual({ personId: 'ma', isLeader: true, workTime: '9' });
 });

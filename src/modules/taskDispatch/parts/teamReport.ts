@@ -32,7 +32,8 @@ export function teamReportOf(draft: TeamReportDraft): Omit<TeamReport, 'workDate
   const { aveNumber, ...work } = workOf(draft);
   return {
     ...work,
-    // Where work is reported with its order, 0 stands for no average.
+    // Where work is reported with its order, a special one names no kind, and 0 stands for no average.
+    proType: work.proType ?? null,
     aveNumber: aveNumber ?? 0,
     dwPersonList: membersOf(draft, isSpecial(draft) ? SPECIAL : proTypeOf(draft)),
     workTimeType: draft.workTimeType,

@@ -84,6 +84,11 @@ function Sheets({ service, monthsAgo, title = whose }: PaySheetsProps) {
   const entries = (list.data ?? []).map(({ id, name }, place) => ({ id, name: name ?? `工资条 ${place + 1}` }));
   const entry = entries.find(({ id }) => id === chosen) ?? entries[0];
 
+  /** Each month opens with its first one. */
+  const openMonth = (next: string) => {
+    setMonth(next);
+    setChosen(undefined);
+  };
   const chooseSheet = async () => {
     const choices = entries.map(({ id, name }) => ({ value: id, text: name }));
     const picked = await choose(choices, '选择工资条', { value: entry?.id });
@@ -92,7 +97,7 @@ function Sheets({ service, monthsAgo, title = whose }: PaySheetsProps) {
   return (
     <>
       <div className="flex flex-none flex-wrap gap-x-4 px-4">
-        <MonthKey month={month} onMonth={setMonth} max={thisMonth} />
+        <MonthKey month={month} onMonth={openMonth} max={thisMonth} />
         {entries.length > 1 && <ChosenKey text={entry?.name ?? ''} onPress={chooseSheet} />}
       </div>
       {list.data ? (

@@ -25,7 +25,7 @@ export default function PGReportingWorkByGroupList() {
         <WorkCard
           title={task.jobName}
           amounts={[
-            ['报工', task.todayNumber && `+${task.todayNumber}`],
+            ['报工', `+${task.todayNumber ?? '--'}`],
             ['剩余量', task.syNumber],
             ['派工量', `${task.allNumber ?? '--'} ${unitOf(task.proType)}`],
           ]}

@@ -1,5 +1,5 @@
 import { ShoppingCart } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { CartBar } from '@/components/CartBar';
 import { EmptyView, RetryRow } from '@/components/EmptyView';
 import { usePersistedState } from '@/components/form/usePersistedState';
@@ -10,20 +10,14 @@ import { Rail } from '@/components/Rail';
 import { useLoad } from '@/components/useLoad';
 import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
-import { type Product, type ProductCategory, SMApiService } from '../api';
+import { type Product, SMApiService } from '../api';
 import { ProductSection } from './ProductSection';
 import { useCart } from './useCart';
 import { CartRows } from './WareRow';
 
 /** The shop: categories above and at the left, their products, and the cart below. */
 export default function SMProductCatalogueList() {
-  const offered = useRef<ProductCategory[]>([]);
-  const categories = useLoad(async () => {
-    const now = await SMApiService.GetProductCategoryList();
-    // An empty answer after an order doesn't close the shop.
-    if (now.length) offered.current = now;
-    return offered.current;
-  });
+  const categories = useLoad(() => SMApiService.GetProductCategoryList(), { lasts: true });
   const cart = useCart();
   const [chosen, setChosen] = usePersistedState<string | undefined>('category', undefined);
   const [isCartOpen, setIsCartOpen] = useState(false);

@@ -1,5 +1,6 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
+import { having } from '@/utils/having';
 import { type Order, SMApiService } from '../api';
 import { isOpen, OrderView } from './OrderView';
 
@@ -8,7 +9,7 @@ export default function SMProductOrderConfirmReceiptDetail() {
   const { orderId } = useScreen<'SMProductOrderConfirmReceiptDetail'>().params;
   return (
     <RecordDetail<Order>
-      load={() => SMApiService.GetOrderDetailsForSignFor({ orderId })}
+      load={() => having(SMApiService.GetOrderDetailsForSignFor({ orderId }))}
       actions={[
         {
           text: '确认签收',

@@ -2,6 +2,7 @@ import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Status } from '@/components/Status';
 import { useScreen } from '@/navigation/useScreen';
+import { having } from '@/utils/having';
 import { withRow } from '@/utils/withRow';
 import { type Order, SMApiService } from '../api';
 import { isOpen, OrderCode, OrderView, stateOf } from './OrderView';
@@ -13,7 +14,7 @@ export default function SMProductOrderDetail() {
   return (
     <RecordDetail<Order>
       load={async () => {
-        const order = await SMApiService.GetOrderDetails({ orderId });
+        const order = await having(SMApiService.GetOrderDetails({ orderId }));
         // What the list said of its state holds as long as the server calls it the same.
         return order && order.orderStatusName === item.orderStatusName ? withRow(order, item, ['orderStatus']) : order;
       }}

@@ -27,15 +27,14 @@ import {
   invitedAgain,
   likelyInvitation,
   makeMain,
+  type Offered,
+  stillOffered,
   VISIT,
   withMain,
 } from './invitation';
 
-const options = (code: string) => async () =>
-  (await FKApiService.GetAttrValueTenantList({ code })).map(({ code: value, text }) => ({
-    value,
-    label: text,
-  }));
+const optionsOf = async (code: string) =>
+  (await FKApiService.GetAttrValueTenantList({ code }, quiet)).map(({ code: value, text }) => ({ value, label: text }));
 
 /** What pulling a visitor to the left offers. A new invitation may get another main visitor. */
 const visitorActions = (isNew: boolean) => (visitor: Visitor) => {
@@ -52,7 +51,7 @@ const visitorActions = (isNew: boolean) => (visitor: Visitor) => {
 /** The hours of a gate that a pass always opens. */
 const ALWAYS = '00:00～23:59';
 
-const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[] => [
+const groupsOf = (isNew: boolean, { categories, levels }: Offered, hours?: string): FieldGroup<InvitationDraft>[] => [
   {
     title: '来访人员',
     fields: [
@@ -117,7 +116,8 @@ const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[]
         kind: 'choice',
         look: 'sheet',
         required: '请选择访客类别',
-        load: options(VISITOR_CATEGORIES),
+        options: categories,
+        called: ({ names }) => names?.category,
       },
       {
         name: 'receptionLevelType',
@@ -125,7 +125,8 @@ const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[]
         kind: 'choice',
         look: 'sheet',
         required: '请选择接待等级',
-        load: options(RECEPTION_LEVELS),
+        options: levels,
+        called: ({ names }) => names?.level,
       },
       {
         name: 'memo',
@@ -167,8 +168,13 @@ async function loadEarlier() {
 /** The signed-in person, if they are among those whom visitors may come to see. */
 async function ownEntry() {
   const { userGuid } = await me();
-  const { rows } = await FKApiService.GetOperatorIntervieweeList({ filter: realName.get() }, 1, 20, quiet);
-  return rows.find(({ operatorId }) => operatorId === userGuid);
+  return entryOf({ operatorId: userGuid, operatorName: realName.get() });
+}
+
+/** Somebody's entry among those whom visitors may come to see. */
+async function entryOf({ operatorId, operatorName }: NonNullable<InvitationDraft['interviewee']>) {
+  const { rows } = await FKApiService.GetOperatorIntervieweeList({ filter: operatorName }, 1, 20, quiet);
+  return rows.find((each) => each.operatorId === operatorId);
 }
 
 const loadInvitation = async (id: string) =>
@@ -182,15 +188,17 @@ export default function FKAddInvitationRecordWX() {
   const { item, title, type = 0 } = useScreen<'FKAddInvitationRecordWX'>().params;
   useHeader({ title: title || (item ? channels[type].title : '新建邀请') });
   const load = async () => {
-    const [config, earlier] = await Promise.all([
+    const [config, earlier, categories, levels] = await Promise.all([
       FKApiService.GetSysConfig(quiet).catch(() => null),
       item ? undefined : loadEarlier(),
+      optionsOf(VISITOR_CATEGORIES),
+      optionsOf(RECEPTION_LEVELS),
     ]);
-    return { config, earlier };
+    return { config, earlier, offered: { categories, levels } };
   };
   return (
     <Loaded load={load}>
-      {({ config, earlier }) =>
+      {({ config, earlier, offered }) =>
         !item && config?.isWeiXinInvitation === false ? (
           <EmptyView title="微信邀请已停用" text="现在不能新建邀请，请联系访客管理员" />
         ) : (
@@ -199,19 +207,24 @@ export default function FKAddInvitationRecordWX() {
             initial={
               item
                 ? async () => draftOf(await loadInvitation(item.id))
-                : likelyInvitation(earlier?.last, earlier?.host, hoursOf(config))
+                : stillOffered(likelyInvitation(earlier?.last, earlier?.host, hoursOf(config)), offered)
             }
             top={(_, patch) =>
               earlier && (
                 <Earlier
                   rows={earlier.rows}
                   text={partyOf}
-                  load={async ({ id }) => invitedAgain(await loadInvitation(id))}
+                  load={async ({ id }) => {
+                    const again = invitedAgain(await loadInvitation(id));
+                    const { interviewee: host } = again;
+                    const interviewee = host && (await entryOf(host).catch(() => host));
+                    return stillOffered({ ...again, interviewee }, offered);
+                  }}
                   patch={patch}
                 />
               )
             }
-            groups={groupsOf(!item, hoursWords(config))}
+            groups={groupsOf(!item, offered, hoursWords(config))}
             bottom={<p className="type-13 px-4 pt-2 text-soft">保存后提交审批，通过后访客才能进入。</p>}
             submitText="platform.save_btn"
             send={(draft) =>

@@ -1,3 +1,4 @@
+import type { Option } from '@/components/form/fields';
 import { comingHour, hoursAfter } from '@/utils/comingHour';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
@@ -14,6 +15,8 @@ export interface InvitationDraft {
   endTime: string;
   visitorCategoryType: string;
   receptionLevelType: string;
+  /** What these two are called, for an invitation whose own the company doesn't offer any more. */
+  names?: { category?: string | null; level?: string | null };
   interviewee?: Pick<Interviewee, 'operatorId' | 'operatorName'>;
   memo: string;
   visitorArr: Visitor[];
@@ -46,6 +49,7 @@ export function draftOf(invitation: Invitation): InvitationDraft {
     endTime: minuteOf(record.endTime),
     visitorCategoryType: record.visitorsTypeCode ?? '',
     receptionLevelType: record.receptionLevel ?? '',
+    names: { category: record.visitorsTypeName, level: record.receptionLevelName },
     interviewee: operatorId ? { operatorId, operatorName: record.intervieweeName ?? '' } : undefined,
     memo: record.memo ?? '',
     visitorArr: invitationRecordMemberEditDtos ?? [],
@@ -76,6 +80,23 @@ export function likelyInvitation(last?: Invitation | null, host?: Interviewee, g
   const { visitorCategoryType, receptionLevelType } = last ? draftOf(last) : emptyInvitation;
   const endTime = hoursAfter(startTime, VISIT);
   return { ...emptyInvitation, startTime, endTime, visitorCategoryType, receptionLevelType, interviewee: host };
+}
+
+/** What the company offers now, each by its code. */
+export interface Offered {
+  categories: Option[];
+  levels: Option[];
+}
+
+/** A proposal without what the company doesn't offer any more: that is chosen anew. */
+export function stillOffered<Draft extends Partial<InvitationDraft>>(draft: Draft, { categories, levels }: Offered) {
+  const known = (code: string | undefined, options: Option[]) =>
+    options.some(({ value }) => value === code) ? code! : '';
+  return {
+    ...draft,
+    visitorCategoryType: known(draft.visitorCategoryType, categories),
+    receptionLevelType: known(draft.receptionLevelType, levels),
+  };
 }
 
 /** Everything but the time of an invitation, to invite the same people once more. */

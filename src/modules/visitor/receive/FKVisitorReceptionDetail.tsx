@@ -5,6 +5,7 @@ import { mayDropChanges } from '@/components/useUnsavedChanges';
 import { TimeAccumulator } from '@/modules/maintenance/public';
 import { useScreen } from '@/navigation/useScreen';
 import { instant } from '@/utils/companyTime';
+import { having } from '@/utils/having';
 import { momentWords } from '@/utils/momentWords';
 import type { AttributeValue } from '../api';
 import { VisitView, visitDetails } from '../parts/VisitView';
@@ -20,7 +21,7 @@ export default function FKVisitorReceptionDetail() {
   return (
     <RecordDetail<Reception>
       unsaved={!!level}
-      load={() => ReceptionApi.GetVisitorRecordReception({ id })}
+      load={() => having(ReceptionApi.GetVisitorRecordReception({ id }))}
       actions={[
         {
           text: '开始接待',

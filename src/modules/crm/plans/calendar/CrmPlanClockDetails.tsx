@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { DateUtils } from '@/utils/DateUtils';
@@ -23,8 +24,9 @@ export const CrmPlanClockDetails = ({ plan }: { plan: CalendarPlan }) => {
     [clockTime, clockAddress, signOutTime, signOutAddress].some(Boolean) ||
     photos.length > 0;
   if (!isTold) return null;
+  const label = isDesk(plan) ? '图片附件' : '打卡照片';
   return (
-    <Card title={isDesk(plan) ? '报工记录' : '打卡记录'}>
+    <Card title={isDesk(plan) ? undefined : '打卡记录'}>
       {!isDesk(plan) && (
         <Facts
           rows={[
@@ -35,19 +37,27 @@ export const CrmPlanClockDetails = ({ plan }: { plan: CalendarPlan }) => {
           ]}
         />
       )}
-      {reports.map((text, index) => (
-        <p key={index} className="type-15 mt-2 rounded-m bg-page p-3 whitespace-pre-line">
-          {text}
-        </p>
-      ))}
-      {isDesk(plan) && !reports.length && <p className="type-15 text-soft">还没有报工</p>}
-      <div className="mt-3">
+      <Section title="报工记录">
+        {(reports.length ? reports : ['--']).map((text, index) => (
+          <p key={index} className="type-15 rounded-m bg-page p-3 whitespace-pre-line">
+            {text}
+          </p>
+        ))}
+      </Section>
+      <Section title={label}>
         {photos.length ? (
-          <Pictures files={photos} />
+          <Pictures files={photos} label={label} />
         ) : (
           <p className="type-13 text-mute">{isDesk(plan) ? '暂无图片附件' : '暂无照片'}</p>
         )}
-      </div>
+      </Section>
     </Card>
   );
 };
+
+const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+  <section className="mt-3 flex flex-col gap-2 first:mt-0">
+    <h3 className="type-15 font-semibold">{title}</h3>
+    {children}
+  </section>
+);

@@ -108,9 +108,9 @@ export const withHours = (before: PlanDraft, times: Partial<PlanDraft>): Partial
 /** People outside sales work by the hour. */
 export const hasOutsiders = ({ people = [] }: PlanDraft) => people.some(({ isSale }) => isSale === false);
 
-const fullTime = (time?: string) => (time ? DateUtils.formatM(time) : undefined);
 function times({ isFullDay, planStartTime, planEndTime }: PlanDraft) {
-  if (!isFullDay) return { planStartTime: fullTime(planStartTime), planEndTime: fullTime(planEndTime) };
+  if (!isFullDay || !planStartTime)
+    return { planStartTime: DateUtils.formatM(planStartTime), planEndTime: DateUtils.formatM(planEndTime) };
   return {
     planStartTime: `${DateUtils.format(planStartTime)} 00:00`,
     planEndTime: `${DateUtils.format(planEndTime || planStartTime)} 23:59`,
@@ -170,7 +170,7 @@ export function workPlanBody(draft: PlanDraft, isCalendar: boolean): WorkPlanBod
           reminderType: draft.reminderType,
           rule: rule && { startTime: common.planStartTime, ...rule },
         }
-      : { remindTime: fullTime(draft.remindTime), isLock: !!draft.isLock }),
+      : { remindTime: DateUtils.formatM(draft.remindTime), isLock: !!draft.isLock }),
   };
 }
 

@@ -6,12 +6,11 @@ import { Sheet } from '@/components/overlay/Sheet';
 import { Status, type Tone } from '@/components/Status';
 import { usePageSeen } from '@/components/scanner/useAwake';
 import { VoiceMessage } from '@/components/sound/VoiceMessage';
-import { FormatFileSize } from '@/utils/ComUtils';
 import { DateUtils } from '@/utils/DateUtils';
 import { titleOf } from '../planState';
 import { type LocalPlanRecording, soundOf } from './kept';
 import { isRecordingLive, PlanRecordingStore, type RecordingStatus } from './store';
-import { formatRecordingTime } from './words';
+import { formatRecordingTime, kilobytes } from './words';
 
 const labels: Record<RecordingStatus, [word: string, tone: Tone]> = {
   idle: ['准备录音', 'withdrawn'],
@@ -138,14 +137,15 @@ function Row({ recording, isNext }: { recording: LocalPlanRecording; isNext: boo
     );
     return () => void made.then(() => URL.revokeObjectURL(url));
   }, [name]);
+  const title = `录音 ${DateUtils.timeWords(createdAt)}`;
   const isUploading = uploading === name;
   const state = isUploading ? '上传中…' : remote ? '已上传' : uploadError ? '上传失败' : '待上传';
   return (
     <li className="flex flex-wrap items-center gap-2 py-3">
       <span className="min-w-0 flex-1 basis-[9em]">
-        <span className="type-15 block font-semibold">录音 {DateUtils.timeWords(createdAt)}</span>
+        <span className="type-15 block font-semibold">{title}</span>
         <span className="type-13 block text-soft">
-          {formatRecordingTime(duration)} · {FormatFileSize(size)}
+          {formatRecordingTime(duration)} · {kilobytes(size)}
         </span>
         <span className="type-13 block text-soft">{state}</span>
         {uploadError && (
@@ -155,12 +155,17 @@ function Row({ recording, isNext }: { recording: LocalPlanRecording; isNext: boo
         )}
       </span>
       {src && (
-        <VoiceMessage src={src} seconds={Math.floor(duration)} silent={isRecordingLive(status) || busy || !seen} />
+        <VoiceMessage
+          src={src}
+          seconds={Math.floor(duration)}
+          name={title}
+          silent={isRecordingLive(status) || busy || !seen}
+        />
       )}
       {!remote && (
         <NorBtn
           text={isUploading ? '上传中…' : uploadError ? '重试' : '上传'}
-          spoken={`${uploadError ? '重试上传' : '上传'}录音 ${DateUtils.timeWords(createdAt)}`}
+          spoken={`${uploadError ? '重试上传' : '上传'}${title}`}
           look={isNext ? 'main' : 'plain'}
           btnDisabled={busy || isRecordingLive(status)}
           onPress={() => upload(name)}

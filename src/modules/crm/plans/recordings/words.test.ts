@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { CalendarPlan } from '../records';
-import { formatDuration, formatRecordingTime, formatTimeRange, recordingsOf } from './words';
+import { formatDuration, formatRecordingTime, formatTimeRange, kilobytes, recordingsOf } from './words';
 
 it.each([
   [59.9, '00:00:59', '00:59'],
@@ -10,6 +10,10 @@ it.each([
   [undefined, '00:00:00', ''],
 ])('%s seconds read %s, or %s', (seconds, whole, short) => {
   expect([formatRecordingTime(seconds), formatDuration(seconds)]).toEqual([whole, short]);
+});
+
+it('sizes are whole kilobytes, one at least', () => {
+  expect([512, 64_000, 3_000_000].map(kilobytes)).toEqual(['1 KB', '63 KB', '2930 KB']);
 });
 
 it.each([

@@ -12,6 +12,9 @@ export function formatRecordingTime(seconds = 0) {
   return [whole / 3600, (whole / 60) % 60, whole % 60].map(two).join(':');
 }
 
+/** "63 KB"; even the shortest one takes some room. */
+export const kilobytes = (bytes: number) => `${Math.max(1, Math.round(bytes / 1024))} KB`;
+
 /** "12:05", with hours from one on; nothing where the length isn't known. */
 export function formatDuration(seconds?: number) {
   if (typeof seconds !== 'number' || !Number.isFinite(seconds) || seconds < 0) return '';

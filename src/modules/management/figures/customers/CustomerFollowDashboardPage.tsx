@@ -4,6 +4,7 @@ import { quiet } from '@/api/Request';
 import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { Fold } from '@/components/Fold';
+import { misfit } from '@/components/form/typing';
 import { ListScreen } from '@/components/list/ListScreen';
 import { Missing } from '@/components/Missing';
 import { Segments } from '@/components/Segments';
@@ -67,7 +68,7 @@ const Overview = ({ total = 0, series = [], followRows = [] }: FollowUpDashboard
   <>
     <Fold title="客户分布" figure={total} unit="家" open>
       <Donut
-        data={series.map(({ key, label, count }) => ({ key, label, value: count }))}
+        data={series.map(({ label, count }) => ({ label, value: count }))}
         words={(count, percent) => `${grouped(count)}家 · ${Math.round(percent)}%`}
         figure={total}
       >
@@ -93,7 +94,8 @@ const Overview = ({ total = 0, series = [], followRows = [] }: FollowUpDashboard
 const Unfollowed = ({ customer }: { customer: UnfollowedCustomer }) => {
   const { customerName, planFollowTime, finalFollowDay, followUserName, followUserPhone, followUserContact } = customer;
   const who = followUserName || '--';
-  const phone = followUserPhone || followUserContact;
+  const contact = followUserPhone || followUserContact;
+  const isPhone = contact && !misfit('phone', contact);
   return (
     <div className="flex flex-wrap items-center gap-x-3 py-3 pl-3">
       <Face name={who} size={32} />
@@ -102,6 +104,7 @@ const Unfollowed = ({ customer }: { customer: UnfollowedCustomer }) => {
         <span className="type-13 block text-soft">
           {wholeDays(`${who} · 计划跟进 ${planFollowTime ? DateUtils.dayWords(planFollowTime) : '--'}`)}
         </span>
+        {!isPhone && <span className="type-13 block text-soft">联系方式 {contact || '--'}</span>}
       </span>
       <span className="ml-auto flex items-center gap-x-3">
         <span className="type-22 font-semibold">
@@ -109,10 +112,10 @@ const Unfollowed = ({ customer }: { customer: UnfollowedCustomer }) => {
           {Number(finalFollowDay) || 0}
           <span className="type-13 ml-0.5 font-normal text-soft">天</span>
         </span>
-        {phone && (
+        {isPhone && (
           <a
-            href={`tel:${phone}`}
-            aria-label={`打电话给${who}，${phone}`}
+            href={`tel:${contact}`}
+            aria-label={`打电话给${who}，${contact}`}
             className="-my-2 grid min-h-11 min-w-12 place-items-center text-link"
           >
             <Phone aria-hidden className="box-20" />

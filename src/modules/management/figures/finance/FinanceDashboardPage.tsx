@@ -10,7 +10,7 @@ import { grouped, totalOf } from '@/utils/money';
 import { useAmounts } from '../../parts/amounts';
 import { Donut } from '../../parts/Donut';
 import { MoreRow } from '../../parts/MoreRow';
-import { type CurrencyId, FinanceApi, type FinanceDashboard, type LaborMonth, symbols } from './api';
+import { type CurrencyId, FinanceApi, type FinanceDashboard, type LaborMonth } from './api';
 import { CurrencyChoice } from './CurrencyChoice';
 import { CustomerCard } from './CustomerCard';
 import { LaborRatioChart } from './LaborRatioChart';
@@ -57,20 +57,19 @@ const Receivables = (finance: FinanceDashboard & { currencyId: CurrencyId; amoun
   return (
     <Card title="应收款" extra={eye} className="px-4 pt-4 pb-1">
       <Donut
-        data={receivables.map(({ key, label, amount }, place) => ({
-          key,
+        data={receivables.map(({ label, amount }, place) => ({
           label,
           colour: colours[place],
           value: amount,
         }))}
         words={(_, percent) => `${grouped(percent, { most: 1 })}%`}
-        figure={cover(`${symbols[currencyId]}${inTenThousands(total)}`)}
+        figure={cover(inTenThousands(total))}
       >
-        万
+        {currencyId === 1 ? '万元' : '万美元'}
       </Donut>
       {overdueCustomers.length > 0 && <h3 className="type-13 text-soft">逾期未收金额合计，最多的在前</h3>}
-      {overdueCustomers.map((customer) => (
-        <CustomerCard key={customer.customerName} inCard customer={customer} cover={cover} />
+      {overdueCustomers.map((customer, place) => (
+        <CustomerCard key={place} inCard customer={customer} cover={cover} />
       ))}
       <MoreRow onPress={() => push('FinanceDesignDetailPage', { currencyId })}>应收明细</MoreRow>
       {/* That page knows no currency but yuan. */}

@@ -79,7 +79,7 @@ export default function FinanceDesignDetailPage() {
       footer={(answer) =>
         answer && (
           <>
-            <BarSum value={answer.overdueContractCount ?? 0} unit="笔" note="逾期合同" />
+            <BarSum value={answer.overdueContractCount} unit="笔" note="逾期合同" />
             <RemindKey
               text="一键催收"
               running="催收中..."

@@ -37,7 +37,6 @@ export const LaborRatioChart = ({ months, cover }: { months: LaborMonth[]; cover
       </p>
       <ProgressList
         data={shown.map(({ month = '--', ratio, amount }, place) => ({
-          key: month,
           label: `${Number(month.slice(5)) || '--'}月人力成本`,
           value: ratio ?? 0,
           displayValue: `${ratio === undefined ? '-' : `${grouped(ratio, { most: 1 })}%`} · ${amount === undefined ? '金额暂无' : cover(money(amount))}`,

@@ -34,6 +34,21 @@ it('writes to nobody while a page of customers is missing', async () => {
   expect(remindedOf()).toEqual(before);
 });
 
+it('counts customers by their own page, whatever else the summary adds up', async () => {
+  const real = fetch;
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await real(url, init);
+    if (!url.includes('GetCustomerCurrencySummary')) return answer;
+    const { customerCount: _, ...summary } = await answer.json();
+    return Response.json({ ...summary, total: 1_268_000, rows: 10 });
+  });
+  await openScreen('FinanceDesignDetailPage', undefined, 'administrator');
+  await press();
+  await screen.findByText('催收已发起');
+  vi.stubGlobal('fetch', real);
+  expect(screen.getByText('0家')).toBeTruthy();
+});
+
 it('tells nothing to those who may not open the dashboard', async () => {
   await signIn('leader');
   await expect(FinanceApi.GetFinanceReport({ currencyId: 1 })).rejects.toThrow('权限');

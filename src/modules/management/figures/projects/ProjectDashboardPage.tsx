@@ -64,8 +64,8 @@ const ProjectOverview = ({ stats }: { stats: Stats }) => {
         ))}
       </div>
       <ul className="mt-3 grid grid-cols-[repeat(auto-fit,minmax(min(calc(88px*var(--font-scale)),45%),1fr))] gap-2 border-t border-line pt-3">
-        {stats.status.map(({ name, value }) => (
-          <StatusKey key={name} name={name} value={value} onPress={wayTo(statusTypeOf(name), value)} />
+        {stats.status.map(({ name, value }, place) => (
+          <StatusKey key={place} name={name} value={value} onPress={wayTo(statusTypeOf(name), value)} />
         ))}
         <StatusKey name="超期" value={stats.overdueCount} isOverdue onPress={wayTo('overdue', stats.overdueCount)} />
       </ul>
@@ -96,7 +96,7 @@ const StatusKey = ({ name, value, isOverdue, onPress }: StatusKeyProps) => (
 
 const Categories = ({ shares, total }: { shares: ProjectShare[]; total: number }) => (
   <Donut
-    data={shares.map(({ name, value }) => ({ key: name, label: name, value }))}
+    data={shares.map(({ name, value }) => ({ label: name, value }))}
     words={(count, percent) => `${grouped(count)}个 · ${Math.round(percent)}%`}
     figure={total}
   >
@@ -109,7 +109,6 @@ const Industries = ({ shares }: { shares: ProjectShare[] }) => (
     data={shares
       .toSorted((a, b) => (b.percent ?? 0) - (a.percent ?? 0))
       .map(({ name, value, percent = 0 }) => ({
-        key: name,
         label: name,
         value: percent,
         displayValue: `${grouped(value)}个 · ${percent}%`,
@@ -129,9 +128,7 @@ const Investment = () => {
         deps={[month]}
         load={async () => createInvestmentData(await ProjectFigureApi.GetProjectInvestment({ month }, quiet))}
       >
-        {(items) => (
-          <ProgressList data={items.map(({ key, name, percent }) => ({ key, label: name, value: percent }))} />
-        )}
+        {(items) => <ProgressList data={items.map(({ name, percent }) => ({ label: name, value: percent }))} />}
       </Loaded>
     </div>
   );

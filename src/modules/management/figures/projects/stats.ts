@@ -36,8 +36,7 @@ export const getOverviewCards = (stats: Stats) => [
 export function createInvestmentData(answer: unknown) {
   const { data, records } = (answer ?? {}) as { data?: unknown; records?: unknown };
   const items = listOf<Raw>([answer, data, (data as Raw | undefined)?.data, records].find(Array.isArray)).map(
-    (item, place) => ({
-      key: `${pickText(item, 'id name', 'investment')}-${place}`,
+    (item) => ({
       name: pickText(item, 'name', '其他'),
       costAmount: numberOf(pickValue(item, 'costAmount')),
     }),

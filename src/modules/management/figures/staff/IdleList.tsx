@@ -42,9 +42,10 @@ export const IdleList = ({ span, subtitle, word }: IdleListProps) => {
             note={
               <>
                 {position}
-                <br />
-                {`所属部门 ${department || '-'} · `}
-                <span className="whitespace-nowrap">负责人 {manager || '-'}</span>
+                <span className="flex flex-wrap gap-x-3">
+                  <span>所属部门 {department || '-'}</span>
+                  <span>负责人 {manager || '-'}</span>
+                </span>
               </>
             }
           >
