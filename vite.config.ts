@@ -24,9 +24,9 @@ const backEnds: Plugin = {
   name: 'back-ends',
   async configureServer(vite) {
     const { getRequestListener } = await import('@hono/node-server');
-    const listen = getRequestListener(async (request) => {
+    const listen = getRequestListener(async (request, lines) => {
       const { app } = (await vite.ssrLoadModule('/server/app.ts')) as typeof import('./server/app');
-      return app.fetch(request);
+      return app.fetch(request, lines);
     });
     const { prefixes } = (await vite.ssrLoadModule('/server/backEnds.ts')) as typeof import('./server/backEnds');
     vite.middlewares.use((request, response, next) => {

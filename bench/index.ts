@@ -13,6 +13,7 @@ import { compressed } from '../build/compressed';
 import { chromiumPath } from '../e2e/browser';
 import { builtFiles } from '../server/files';
 import type {} from '../src/test/hook';
+import { rush } from './rush';
 import { unwatchedBrowser } from './unwatched';
 
 const SLOWED = 4;
@@ -51,10 +52,10 @@ async function serveBarePage() {
 }
 
 /** Runs a server as long as this measures, and waits until it says where it listens. */
-async function startServer(url: string, ...command: [program: string, ...args: string[]]) {
-  const [program, ...args] = command;
+async function startServer(url: string, command: string, settings: Record<string, string> = {}) {
+  const [program = '', ...args] = command.split(' ');
   const child = spawn(program, args, {
-    env: { ...process.env, PORT: new URL(url).port, VITE_TESTABLE: '1' },
+    env: { ...process.env, PORT: new URL(url).port, VITE_TESTABLE: '1', ...settings },
     detached: true,
     stdio: ['ignore', 'pipe', 'inherit'],
   });
@@ -62,7 +63,7 @@ async function startServer(url: string, ...command: [program: string, ...args: s
   process.once('exit', () => child.exitCode ?? process.kill(-child.pid!));
   await new Promise<void>((ready, fail) => {
     child.stdout.on('data', (text) => String(text).includes('http://') && ready());
-    child.on('exit', () => fail(new Error(`${program} ${args.join(' ')} did not start`)));
+    child.on('exit', () => fail(new Error(`${command} did not start`)));
   });
 }
 for (const signal of ['SIGINT', 'SIGTERM']) process.once(signal, () => process.exit(1));
@@ -260,8 +261,20 @@ async function memory(page: Page) {
   return after - before;
 }
 
-await startServer(appUrl, 'npm', 'start');
-await startServer(bigUrl, 'npx', 'tsx', 'bench/bigCompany.ts');
+await startServer(appUrl, 'npm start');
+
+const [office, bareProxy, gateway] = [
+  'http://localhost:3196',
+  'http://localhost:3195',
+  'http://localhost:3194',
+] as const;
+await startServer(office, 'npx tsx bench/bare/proxy.ts');
+await startServer(bareProxy, 'npx tsx bench/bare/proxy.ts', { TO: office });
+const settings = { VELKOR_BASE_URL: office, VELKOR_SESSION_SECRET: 'only for measuring' };
+await startServer(gateway, 'node --import tsx server/index.ts', settings);
+report('the morning’s rush: the gateway, against a bare proxy', await rush(gateway, bareProxy), 2, '×');
+
+await startServer(bigUrl, 'npx tsx bench/bigCompany.ts');
 const bare = await serveBarePage();
 const browser = await chromium.launch({ executablePath: chromiumPath(), args: ['--enable-precise-memory-info'] });
 try {

@@ -9,10 +9,13 @@ export function targetOf(backEnd: BackEnd, path: string, search = '') {
   const isField = target.search.endsWith('=');
   const base = target.pathname.replace(/\/$/, '') + (folder?.() ?? '');
   if (isField) target.search += path.slice(1);
-  else Object.assign(target, { pathname: base + path, search });
-  const keys = part ? { key: env(part.key) } : query?.();
-  for (const [name, value] of Object.entries(keys ?? {})) target.searchParams.set(name, value);
-  return { target, base, keyNames: Object.keys(keys ?? {}) };
+  else {
+    target.pathname = base + path;
+    if (search || target.search) target.search = search;
+  }
+  const keys = part ? { key: env(part.key) } : (query?.() ?? {});
+  for (const [name, value] of Object.entries(keys)) target.searchParams.set(name, value);
+  return { target, base, keyNames: Object.keys(keys) };
 }
 
 /** An address as it may leave this server: without the fields that hold keys. */

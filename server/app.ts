@@ -1,38 +1,53 @@
 import { randomUUID } from 'node:crypto';
+import { Readable } from 'node:stream';
 import type { HttpBindings } from '@hono/node-server';
-import { type Context, Hono, type MiddlewareHandler } from 'hono';
+import { RESPONSE_ALREADY_SENT } from '@hono/node-server/utils/response';
+import { type Context, Hono } from 'hono';
 import { bearerAuth } from 'hono/bearer-auth';
 import { bodyLimit } from 'hono/body-limit';
 import { compress } from 'hono/compress';
 import { HTTPException } from 'hono/http-exception';
-import { streamSSE } from 'hono/streaming';
 import { timingSafeEqual } from 'hono/utils/buffer';
 import { backEnds, env, signIns, standing } from './backEnds';
 import { hasPass } from './fileAddresses';
-import { forward } from './forward';
+import { deliver, forward, Interest } from './forward';
 import type { Identity } from './identity';
 import { noteFailure } from './log';
-import { aliasOf, notify, streams } from './notifications';
+import { aliasOf, listen, notify } from './notifications';
 import { understood } from './operations';
+import type { Draft } from './ownName';
 import { isGuessing, isTooMany, networkOf } from './rateLimit';
-import { draftOf, requestOf, TooLarge } from './requests';
+import { contentOf, draftOf, type Heard, searchOf, TooLarge } from './requests';
 import { companyOf, play } from './sandbox';
 import { captchaPages } from './sandbox/base/smsCodes';
 import { sensitiveRequests } from './sandbox/login/accountSecurity';
 import { webSignInPage } from './sandbox/login/webSignIn';
 import { codesPage } from './sandbox/scan';
 import { hostedPages } from './sandbox/web';
-import { callerOf, forget, isEnded, remember, tokenOf, withSignIn } from './signIn';
+import { callerOf, forget, remember, tokenOf, withSignIn } from './signIn';
+import { isEnded } from './together';
 
 /** The phones' one way to all back ends. It keeps nothing that another server, or this one after a restart, would miss. */
-export const app = new Hono();
+export const app = new Hono<{ Bindings: HttpBindings }>();
+type Call = Context<{ Bindings: HttpBindings }>;
+
+/** A phone's request, also where no Node has received it. */
+function heardOf({ env: { incoming } = {} as HttpBindings, req }: Call): Heard {
+  if (!incoming) {
+    const headers = [...req.raw.headers].map(([name, value]) => [name.toLowerCase(), value]);
+    return { method: req.method, headers: Object.fromEntries(headers), body: req.raw.body };
+  }
+  const { method = '', headers } = incoming;
+  const isEmpty = !headers['transfer-encoding'] && !Number(headers['content-length']);
+  return { method, headers: headers as Heard['headers'], body: isEmpty ? null : incoming };
+}
 
 /**
  * Whether the page that asks shows somebody else: another page of the same browser has signed in a second person, or the
  * same one to another tenant. What the older page sends must not be filed under the new name.
  */
-const isOfAnother = (context: Context, caller?: Identity) => {
-  const shown = context.req.header('x-velkor-person');
+const isOfAnother = ({ headers }: Heard, caller?: Identity) => {
+  const shown = headers['x-velkor-person'];
   return !!shown && !!caller && shown.toLowerCase() !== `${caller.tenantID}/${caller.userGuid}`.toLowerCase();
 };
 
@@ -41,25 +56,52 @@ const isOfAnother = (context: Context, caller?: Identity) => {
  * words are for the user.
  */
 const refuse = (
-  context: Context,
+  context: Call,
   status: 400 | 401 | 403 | 404 | 405 | 409 | 413 | 429 | 501,
   message: string,
   code: 'GATEWAY_REFUSED' | 'GATEWAY_OTHER_PERSON' | 'GATEWAY_SIGN_IN' = 'GATEWAY_REFUSED',
 ) => context.json({ error: { code, message } }, status);
-const wantSignIn = (context: Context) => refuse(context, 401, '请先登录', 'GATEWAY_SIGN_IN');
-const tooOften = (context: Context) => refuse(context, 429, '操作太频繁，请稍后再试');
+const wantSignIn = (context: Call) => refuse(context, 401, '请先登录', 'GATEWAY_SIGN_IN');
+const tooOften = (context: Call) => refuse(context, 429, '操作太频繁，请稍后再试');
 
-const unreachable = (context: Context) => context.json({ error: { message: '服务暂时无法访问' } }, 502);
+const unreachable = (context: Call) => context.json({ error: { message: '服务暂时无法访问' } }, 502);
+
+/** Anybody can write the header, so it counts only where a load balancer is known to have added the last address. */
+const addressOf = (context: Call, { headers }: Heard) =>
+  (env('BEHIND_PROXY') && headers['x-forwarded-for']?.split(',').at(-1)?.trim()) ||
+  context.env?.incoming?.socket.remoteAddress;
+
+/** How a request is passed on to a real back end. */
+const wayOf = (context: Call, prefix: string, heard: Heard, signal: Interest, caller = callerOf(heard)) => ({
+  prefix,
+  backEnd: backEnds[prefix]!,
+  network: addressOf(context, heard),
+  signal,
+  asked: context.req.raw,
+  caller,
+});
+
+/** Asks a back end, real or played, for an answer that is read here. */
+async function ask(context: Call, prefix: string, draft: Draft): Promise<Response> {
+  if (standing(backEnds[prefix]!) !== 'real') {
+    const address = new URL(`/${prefix}${draft.path}${searchOf(draft)}`, context.req.url);
+    const request = { method: draft.method, ...(await contentOf(draft)) } as RequestInit;
+    return play(context, prefix, new Request(address, request));
+  }
+  const way = wayOf(context, prefix, heardOf(context), new Interest());
+  const { status, headers, body } = await forward(draft, way);
+  return new Response(typeof body === 'string' ? body : (Readable.toWeb(body) as ReadableStream), { status, headers });
+}
 
 /** The main back end's answers about tokens, kept for a minute. */
 const checked = { minute: 0, answers: new Map<string, Promise<number>>() };
 
 /** Asks the main back end whether it takes somebody's token, and answers its status. */
-async function askFor(context: Context, token: string) {
-  const asked = ['cookie', 'x-velkor-person', 'x-sandbox-company'];
-  const headers = [...[...context.req.raw.headers].filter(([name]) => asked.includes(name)), ['token', token]];
-  const question = { headers: headers as [string, string][] };
-  const answer = await app.request('/main/api/Operator/GetOperatorMobileRoles', question, context.env);
+async function askFor(context: Call, token: string) {
+  const company = standing(backEnds.main!) === 'played' && context.req.header('x-sandbox-company');
+  const headers = { token, ...(company && { 'x-sandbox-company': company }) };
+  const path = '/api/Operator/GetOperatorMobileRoles';
+  const answer = await ask(context, 'main', { method: 'GET', path, query: [], headers });
   const said = (await answer.json().catch(() => null)) as { success?: boolean } | null;
   return said?.success === true ? 200 : answer.status === 401 ? 401 : 502;
 }
@@ -68,10 +110,10 @@ async function askFor(context: Context, token: string) {
  * Checks a session, before this server vouches for its person: it holds only as long as the main back end accepts the token
  * with which it began. Answers the refusal, or nothing where all is well.
  */
-async function checkSession(context: Context, caller: Identity): Promise<Response | undefined> {
-  const token = tokenOf(context, caller);
+async function checkSession(context: Call, heard: Heard, caller: Identity): Promise<Response | undefined> {
+  const token = tokenOf(heard, caller);
   // A cookie from before this version has no token, until the page has renewed it: nobody need sign in for that.
-  if (!token && !context.req.header('token')) return refuse(context, 401, '请重新打开应用');
+  if (!token && !heard.headers.token) return refuse(context, 401, '请重新打开应用');
   if (!token) return wantSignIn(context);
   const minute = Math.floor(Date.now() / 60_000);
   if (minute !== checked.minute) Object.assign(checked, { minute, answers: new Map() });
@@ -84,123 +126,122 @@ async function checkSession(context: Context, caller: Identity): Promise<Respons
 }
 
 app.onError((error, context) => {
-  if (error instanceof SyntaxError) return refuse(context, 400, '请求格式错误');
+  // A list that is nested too deep exceeds what this server can follow.
+  if (error instanceof SyntaxError || error instanceof RangeError) return refuse(context, 400, '请求格式错误');
   if (error instanceof TooLarge) return refuse(context, 413, '文件太大，无法上传');
   if (error instanceof HTTPException) return error.getResponse();
-  noteFailure(context.req.raw, 500, callerOf(context), error);
+  noteFailure(context.req.raw, 500, callerOf(heardOf(context)), error);
   return context.json({ error: { message: '服务暂时无法访问' } }, 500);
 });
-
-/** Anybody can write the header, so it counts only where a load balancer is known to have added the last address. */
-function addressOf(context: Context) {
-  const connection = (context.env as Partial<HttpBindings> | undefined)?.incoming?.socket.remoteAddress;
-  return (env('BEHIND_PROXY') && context.req.header('x-forwarded-for')?.split(',').at(-1)?.trim()) || connection;
-}
 
 const readNote = bodyLimit({ maxSize: 2 ** 20 });
 
 /** A page of another site can have its visitors' browsers send something here: that changes nothing. */
-app.use(async (context, next) => {
-  const { origin, host, 'sec-fetch-site': site } = context.req.header();
+app.use((context, next) => {
+  if (['GET', 'HEAD'].includes(context.req.method)) return next();
+  const { origin, host, 'sec-fetch-site': site } = heardOf(context).headers;
   const isOwn = site ? site === 'same-origin' || site === 'none' : !origin || origin.split('://')[1] === host;
-  if (isOwn || ['GET', 'HEAD'].includes(context.req.method)) return next();
-  return refuse(context, 403, '请在应用内操作');
+  return isOwn ? next() : Promise.resolve(refuse(context, 403, '请在应用内操作'));
 });
 
 /** Answers are data, or files that somebody has uploaded: opened by itself, none of them runs or acts for this site. */
-const harmless: MiddlewareHandler = async (context, next) => {
-  await next();
-  context.header('Content-Security-Policy', "sandbox; frame-ancestors 'self'");
+const harmless = {
+  'Content-Security-Policy': "sandbox; frame-ancestors 'self'",
+  'X-Content-Type-Options': 'nosniff',
+  'Cross-Origin-Resource-Policy': 'same-origin',
 };
+const packed = compress();
 
 for (const [prefix, backEnd] of Object.entries(backEnds)) {
   const { open = 0, openPaths, passwords = {}, vouch } = backEnd;
   /** It believes who asks, or holds a key of ours. */
   const trustsUs = !!vouch || !!backEnd.keys;
-  app.use(`/${prefix}/*`, harmless, compress());
-  app.all(`/${prefix}/*`, async (context) => {
-    const { raw } = context.req;
-    const isReal = standing(backEnd) === 'real';
-    const caller = callerOf(context);
-    const asked = understood(prefix, backEnd, new URL(raw.url));
+  const answer = async (context: Call) => {
+    const heard = heardOf(context);
+    const { method, headers } = heard;
+    const stands = standing(backEnd);
+    const isReal = stands === 'real';
+    const caller = callerOf(heard);
+    const [, path = '', search = ''] = /^[^/]+\/\/[^/]+([^?]*)(.*)/.exec(context.req.url) ?? [];
+    const asked = understood(path, search);
     if (!asked) return refuse(context, 404, '服务器找不到指定的资源');
-    if (!asked.methods.includes(raw.method)) return refuse(context, 405, '不支持这项操作');
-    if (isOfAnother(context, caller))
+    if (!asked.methods.includes(method)) return refuse(context, 405, '不支持这项操作');
+    if (isOfAnother(heard, caller))
       return refuse(context, 409, '这个浏览器已经登录了另一个账号', 'GATEWAY_OTHER_PERSON');
-    if (standing(backEnd) === 'missing') return refuse(context, 501, '贵公司尚未开通这项服务');
+    if (stands === 'missing') return refuse(context, 501, '贵公司尚未开通这项服务');
 
-    const isOpen = open && (!openPaths || openPaths.includes(asked.path));
-    const isLetIn = caller || hasPass(raw);
+    const isOpen = !!open && (!openPaths || openPaths.includes(asked.path));
+    const isLetIn = caller || (method === 'GET' && hasPass(prefix, asked, search));
     if (!isLetIn && (backEnd.wantsWord || (isReal && !isOpen))) return wantSignIn(context);
-    const address = addressOf(context);
-    if (isReal && !isLetIn && isTooMany(`${prefix} ${networkOf(address ?? '')}`, open)) return tooOften(context);
-    if (caller && vouch && !context.req.header('token')) return wantSignIn(context);
+    const network = isLetIn ? '' : networkOf(addressOf(context, heard));
+    if (isReal && !isLetIn && isTooMany(`${prefix} ${network}`, open)) return tooOften(context);
+    if (caller && vouch && !headers.token) return wantSignIn(context);
     const isBelieved = trustsUs || (isReal && asked.isFile);
-    const refusal = caller && isBelieved && !isOpen && (await checkSession(context, caller));
+    const refusal = caller && isBelieved && !isOpen && (await checkSession(context, heard, caller));
     if (refusal) return refusal;
 
-    const draft = await draftOf(raw, asked, backEnd, { isKnown: !!caller, isReal });
-    if (!draft) return refuse(context, 403, '不支持这种登录方式');
-    const who = caller ? `${prefix} ${caller.userGuid}` : draft.account;
-    if (isReal && asked.path in passwords && who && isGuessing(who)) return tooOften(context);
-    const request = await requestOf(raw, prefix, vouch && caller ? vouch(draft, caller) : draft);
-    const answer = await (isReal
-      ? forward(request, {
-          prefix,
-          backEnd,
-          network: address,
-          tell: (status, reason) => noteFailure(raw, status, caller, reason),
-        })
-      : play(context, prefix, request));
-    return prefix === 'main' && signIns.includes(asked.path) ? withSignIn(context, answer) : answer;
+    const written = await draftOf(heard, asked, backEnd, { isKnown: !!caller, isReal });
+    if (!written) return refuse(context, 403, '不支持这种登录方式');
+    const signIn = isReal && passwords[asked.path];
+    const who = caller ? { person: `${prefix} ${caller.userGuid}` } : { account: written.account, network };
+    if (signIn && (await isGuessing(signIn, who))) return tooOften(context);
+    const draft = vouch && caller ? vouch(written, caller) : written;
+    if (prefix === 'main' && signIns.includes(asked.path))
+      return withSignIn(context, await ask(context, prefix, draft));
+    if (!isReal) {
+      context.res = await ask(context, prefix, draft);
+      await packed(context, async () => {});
+      return context.res;
+    }
+    const { outgoing } = context.env;
+    const interest = new Interest();
+    outgoing.once('close', () => outgoing.writableEnded || interest.end());
+    const way = wayOf(context, prefix, heard, interest, caller);
+    const isPacked = !!headers['accept-encoding']?.includes('gzip');
+    deliver(outgoing, await forward(draft, { ...way, isPacked, isShared: isOpen }), harmless);
+    return RESPONSE_ALREADY_SENT;
+  };
+  app.all(`/${prefix}/*`, async (context) => {
+    const answered = await answer(context);
+    if (answered !== RESPONSE_ALREADY_SENT)
+      for (const [name, value] of Object.entries(harmless)) answered.headers.set(name, value);
+    return answered;
   });
 }
 
 /** Whoever uses the application stays signed in, as long as the main back end takes their token. */
 app.post('/session/renew', async (context) => {
-  const caller = callerOf(context);
-  const token = context.req.header('token');
+  const heard = heardOf(context);
+  const caller = callerOf(heard);
+  const { token } = heard.headers;
   const done = context.body(null, 204);
-  if (!caller || !token || (await checkSession(context, caller))) return done;
+  if (!caller || !token || (await checkSession(context, heard, caller))) return done;
   return remember(context, done, { ...caller, session: caller.session ?? randomUUID() }, token);
 });
 
 /** The phone has forgotten its user; this server's part of the sign-in goes too. */
-app.post('/session/end', (context) => {
-  forget(context);
+app.post('/session/end', async (context) => {
+  await forget(context, callerOf(heardOf(context)));
   return context.body(null, 204);
 });
 
 /** The notifications for the person who signed in, as long as their page is open. */
 app.get('/push/events', async (context) => {
-  const caller = callerOf(context);
-  const refusal = caller ? await checkSession(context, caller) : wantSignIn(context);
+  const heard = heardOf(context);
+  const caller = callerOf(heard);
+  const refusal = caller ? await checkSession(context, heard, caller) : wantSignIn(context);
   if (!caller || refusal) return refusal ?? wantSignIn(context);
-  const { name: company } = companyOf(context.req.header('x-sandbox-company'));
-  return streamSSE(context, async (stream) => {
-    const send = (notification: object) => void stream.writeSSE({ data: JSON.stringify(notification) });
-    const ping = () => stream.writeSSE({ event: 'ping', data: '' });
-    let pings: NodeJS.Timeout | undefined;
-    void ping();
-    let turn = 0;
-    await new Promise<void>((end) => {
-      pings = setInterval(async () => {
-        // Every ten minutes the main back end is asked again.
-        const isOver = isEnded(caller) || (++turn % 30 === 0 && (await checkSession(context, caller))?.status === 401);
-        if (isOver) end();
-        else void ping();
-      }, 20_000);
-      streams.set(send, { alias: aliasOf(caller), tag: String(caller.tenantID), company, end });
-      stream.onAbort(end);
-    });
-    clearInterval(pings);
-    streams.delete(send);
+  const { name: company } = companyOf(heard.headers['x-sandbox-company']);
+  listen(context.env.outgoing, { alias: aliasOf(caller), tag: String(caller.tenantID), company }, async (turn) => {
+    // Every ten minutes the main back end is asked again.
+    return isEnded(caller) || (turn % 30 === 0 && (await checkSession(context, heard, caller))?.status === 401);
   });
+  return RESPONSE_ALREADY_SENT;
 });
 
 /**
  * The company's message service reaches the open pages of a person (`alias`: their guid without "-") or of a tenant
- * (`tag`: its number). The pages hang on the server that they opened: behind a load balancer each one has to be told.
+ * (`tag`: its number), at whichever server they hang.
  */
 const messageService = bearerAuth({
   verifyToken: (key) => !!env('PUSH_KEY') && timingSafeEqual(key, env('PUSH_KEY')),
@@ -208,7 +249,7 @@ const messageService = bearerAuth({
 app.post('/push/messages', messageService, readNote, async (context) => {
   const { alias, tag, ...message } = (await context.req.json().catch(() => null)) ?? {};
   if (!alias && !tag) return context.json({ error: { message: 'alias or tag is missing' } }, 400);
-  return context.json({ reached: notify({ alias: alias && String(alias), tag: tag && String(tag) }, message) });
+  return context.json({ reached: await notify({ alias: alias && String(alias), tag: tag && String(tag) }, message) });
 });
 
 /** What else belongs to the played back ends: a captcha, a computer that waits for a sign-in by phone, web pages. */
@@ -226,5 +267,6 @@ app.post('/sandbox/push', async (context) => {
   if (account && !person) return context.json({ reached: 0 });
   const { type, userId = '', code = '' } = notification.extras ?? {};
   if (type === 'sensitive' && person) sensitiveRequests(company).add({ approver: person.userGuid, userId, code });
-  return context.json({ reached: notify({ company: company.name, alias: person && aliasOf(person) }, notification) });
+  const to = { company: company.name, alias: person && aliasOf(person) };
+  return context.json({ reached: await notify(to, notification) });
 });

@@ -21,7 +21,7 @@ export interface BackEnd {
   /** The settings with the names that belong to the keys, and are no secret. */
   names?: string[];
   /** Headers with the keys that no phone may hold, for a path, or all that there are. */
-  headers?: (path?: string) => Record<string, string>;
+  headers?: (path?: string) => { authorization?: string };
   /** The query fields with the keys that no phone may hold. */
   query?: () => Record<string, string>;
   /** For a store that wants requests signed by a key, which itself stays here. */
@@ -61,7 +61,7 @@ const TOKEN = '/api/iam/oauth2/token';
 const accounts = (key: string, authorization: () => string): Omit<BackEnd, 'address'> => ({
   keys: [key],
   passwords: { [TOKEN]: { account: 'username', fields: 'password', grant: true } },
-  headers: (path = TOKEN): Record<string, string> => (path === TOKEN ? { Authorization: authorization() } : {}),
+  headers: (path = TOKEN) => (path === TOKEN ? { authorization: authorization() } : {}),
 });
 
 /** The operations of the main back end that sign somebody in. */
@@ -159,7 +159,7 @@ export const backEnds: Record<string, BackEnd> = {
     keys: ['HUAWEI_MAP_API_TOKEN'],
     // The script that draws the map may go on with its key in the browser, which it is made for.
     names: ['HUAWEI_MAP_JS_API_KEY'],
-    headers: () => ({ Authorization: `Bearer ${env('HUAWEI_MAP_API_TOKEN')}` }),
+    headers: () => ({ authorization: `Bearer ${env('HUAWEI_MAP_API_TOKEN')}` }),
     parts: {
       '/mapApi/v1/routeService/': { address: 'HUAWEI_MAP_ROUTE_API_BASE_URL', key: 'HUAWEI_MAP_API_TOKEN' },
       '/mapjs/': { address: 'HUAWEI_MAP_ROUTE_API_BASE_URL', key: 'HUAWEI_MAP_JS_API_KEY' },
@@ -181,13 +181,13 @@ export const backEnds: Record<string, BackEnd> = {
   llm: {
     address: 'LLM_BASE_URL',
     keys: ['LLM_API_KEY'],
-    headers: () => ({ Authorization: `Bearer ${env('LLM_API_KEY')}` }),
+    headers: () => ({ authorization: `Bearer ${env('LLM_API_KEY')}` }),
   },
   ocr: {
     address: 'OCR_BASE_URL',
     open: 30,
     keys: ['OCR_APP_CODE'],
-    headers: () => ({ Authorization: `APPCODE ${env('OCR_APP_CODE')}` }),
+    headers: () => ({ authorization: `APPCODE ${env('OCR_APP_CODE')}` }),
   },
 };
 

@@ -48,7 +48,7 @@ it('fetches a file with the key, whatever key the phone names', async () => {
   expect(got.headers.get('content-security-policy')).toContain('sandbox');
 });
 
-it('lets a back end fetch a file here for ten minutes, and no key out', async () => {
+it('lets a back end fetch a file here for as long as it keeps the address, until the setting is changed, and no key out', async () => {
   vi.stubEnv('VELKOR_SERVER_URL', phone());
   answer = { list: [{ signatureUrl: kept() }, ...Array(9)], other: 'https://a.example/?accessKey=2' };
   const told = await ask('/kanban/mobilemasterapi/test/signature', { signatureUrl: own, reason: `see ${own}` });
@@ -63,7 +63,9 @@ it('lets a back end fetch a file here for ten minutes, and no key out', async ()
   expect(await fetched(signatureUrl.replace('a%2F1', '2'))).toBe(401);
   answer = { signatureUrl };
   expect(await (await ask('/kanban/mobilemasterapi/test/signature')).json()).toEqual({ signatureUrl: own });
-  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 11 * 60_000);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3 * 365 * 86_400_000);
+  expect(await fetched(signatureUrl)).toBe(200);
+  vi.stubEnv('VELKOR_FILE_SECRET', 'another one');
   expect(await fetched(signatureUrl)).toBe(401);
 });
 

@@ -1,7 +1,8 @@
 import { ownAddress, targetOf, withoutKeyFields } from './addresses';
 import { type BackEnd, backEnds, env } from './backEnds';
-import { seal, unseal } from './identity';
-import { PASS, understood } from './operations';
+import { isSame, sign } from './identity';
+import { type Asked, PASS, understood } from './operations';
+import type { Heard } from './requests';
 
 /**
  * Some back ends fetch files by themselves: the invoice to be read, the signature under a contract. Phones know a file
@@ -13,36 +14,41 @@ type Translate = (text: string) => string;
 const storesOf = ({ fetchesFrom = [] }: BackEnd) =>
   fetchesFrom.map((prefix) => [prefix, backEnds[prefix]!] as const).filter(([, { address }]) => env(address));
 
-/** How long (in ms) a back end may fetch a file through this server, where the file's store wants a key. */
-const LIFETIME = 10 * 60_000;
+/**
+ * What lets a back end fetch one file through this server, where the file's store wants a key. It holds for as long as the
+ * back end keeps the address, and until the setting is another one.
+ */
+const passTo = (own: string) => sign(`file ${own}`, env('FILE_SECRET') || undefined);
+
+const ownAddressOf = (prefix: string, { path, query }: Asked) =>
+  `/${prefix}${path}${query.length ? `?${new URLSearchParams(query)}` : ''}`;
 
 function withPass(own: string) {
   const address = new URL(own, env('SERVER_URL'));
-  address.searchParams.set(PASS, seal({ file: own }, LIFETIME));
+  address.searchParams.set(PASS, passTo(own));
   return address.href;
 }
 
 /** Whether somebody fetches a file by such an address. */
-export function hasPass({ method, url }: Request): boolean {
-  const address = new URL(url);
-  const file = unseal<{ file?: string }>(address.searchParams.get(PASS) ?? '')?.file;
-  address.searchParams.delete(PASS);
-  return method === 'GET' && !!file && file === address.pathname + address.search;
+export function hasPass(prefix: string, asked: Asked, search: string): boolean {
+  const pass = search.includes(PASS) && new URLSearchParams(search).get(PASS);
+  return !!pass && isSame(pass, passTo(ownAddressOf(prefix, asked)));
 }
 
 /** A phone's address of a stored file as the back end can open it. Any other text stays as it is. */
-function forBackEnd(backEnd: BackEnd, { headers }: Request): Translate {
-  const here = [headers.get('host'), headers.get('origin')?.split('://')[1], headers.get('x-forwarded-host')];
+function forBackEnd(backEnd: BackEnd, { headers }: Heard): Translate {
+  const here = [headers.host, headers.origin?.split('://')[1], headers['x-forwarded-host']];
   return (text) => {
     const isOwn = text.startsWith('/') || (URL.canParse(text) && here.includes(new URL(text).host));
     const address = isOwn && URL.canParse(text, 'http://here') && new URL(text, 'http://here');
     if (!address) return text;
     for (const [prefix, store] of storesOf(backEnd)) {
-      const asked = understood(prefix, store, address);
+      const asked = address.pathname.startsWith(`/${prefix}/`)
+        ? understood(address.pathname, address.search)
+        : undefined;
       if (!asked?.methods.includes('GET')) continue;
-      const search = String(new URLSearchParams(asked.query));
-      if (store.keys && env('SERVER_URL')) return withPass(`/${prefix}${asked.path}${search && `?${search}`}`);
-      const { target, keyNames } = targetOf(store, asked.path, search);
+      if (store.keys && env('SERVER_URL')) return withPass(ownAddressOf(prefix, asked));
+      const { target, keyNames } = targetOf(store, asked.path, String(new URLSearchParams(asked.query)));
       return withoutKeyFields(target, keyNames).href;
     }
     return text;
@@ -64,12 +70,12 @@ function inFields(value: unknown, translate: Translate, holdsAddress = false): u
 }
 
 /** JSON whose file addresses the back end can open. */
-export const withRealAddresses = (json: unknown, backEnd: BackEnd, request: Request) =>
-  storesOf(backEnd).length ? inFields(json, forBackEnd(backEnd, request)) : json;
+export const withRealAddresses = (json: unknown, backEnd: BackEnd, heard: Heard) =>
+  namesFiles(backEnd) ? inFields(json, forBackEnd(backEnd, heard)) : json;
 
 /** The way back. */
 function forPhones(backEnd: BackEnd): Translate {
-  const places = storesOf(backEnd).map(([prefix, store]) => ({ prefix, store, place: targetOf(store, '/') }));
+  const places = storesOf(backEnd).map(([prefix, store]) => ({ prefix, place: targetOf(store, '/') }));
   const here = env('SERVER_URL') && new URL(env('SERVER_URL')).origin;
   return (text) => {
     if (!URL.canParse(text)) return text;
@@ -78,49 +84,32 @@ function forPhones(backEnd: BackEnd): Translate {
       address.searchParams.delete(PASS);
       return address.pathname + address.search;
     }
-    for (const { prefix, store, place } of places) {
+    for (const { prefix, place } of places) {
       const kept = withoutKeyFields(address, place.keyNames);
       const own = ownAddress(kept, prefix, place);
       // Where this server doesn't hand the file out, the store's own address stays.
-      if (own) return understood(prefix, store, new URL(own, 'http://here'))?.methods.includes('GET') ? own : kept.href;
+      if (!own) continue;
+      const { pathname, search } = new URL(own, 'http://here');
+      return understood(pathname, search)?.methods.includes('GET') ? own : kept.href;
     }
     return text;
   };
 }
 
-/** A web address that is a whole text of JSON, and one whose end may still come. */
+/** A web address that is a whole text of JSON. */
 const ADDRESS = /(?<!\\)"https?:(?:[^"\\]|\\.)*"/g;
-const LONGEST = 4000;
 
-/** An answer that names the files as the phones can open them, changed as it flows. */
-export function withOwnAddresses(answer: Response, backEnd: BackEnd): Response {
-  if (!storesOf(backEnd).length || !answer.body || !answer.headers.get('content-type')?.includes('json')) return answer;
+/** Whether a back end's answers may name files by addresses that no phone can open. */
+export const namesFiles = (backEnd: BackEnd) => storesOf(backEnd).length > 0;
+
+/** An answer that names the files as the phones can open them. */
+export function withOwnAddresses(json: string, backEnd: BackEnd): string {
   const translate = forPhones(backEnd);
-  let kept = '';
-  const change = new TransformStream<string, string>({
-    transform(part, controller) {
-      const text = kept + part;
-      let done = 0;
-      const told = text.replace(ADDRESS, (found, place: number) => {
-        done = place + found.length;
-        try {
-          return JSON.stringify(translate(JSON.parse(found)));
-        } catch {
-          return found;
-        }
-      });
-      const last = text.lastIndexOf('"');
-      const isOpen = last >= done && text.length - last < LONGEST && 'http'.startsWith(text.slice(last + 1, last + 5));
-      kept = isOpen ? text.slice(last) : '';
-      controller.enqueue(told.slice(0, told.length - kept.length));
-    },
-    flush: (controller) => controller.enqueue(kept),
+  return json.replace(ADDRESS, (found) => {
+    try {
+      return JSON.stringify(translate(JSON.parse(found)));
+    } catch {
+      return found;
+    }
   });
-  const headers = new Headers(answer.headers);
-  headers.delete('content-length');
-  const body = answer.body
-    .pipeThrough(new TextDecoderStream())
-    .pipeThrough(change)
-    .pipeThrough(new TextEncoderStream());
-  return new Response(body, { status: answer.status, headers });
 }

@@ -1,28 +1,61 @@
-import { proxy } from 'hono/proxy';
+import { EventEmitter } from 'node:events';
+import type { ServerResponse } from 'node:http';
+import { pipeline, Readable } from 'node:stream';
+import { text } from 'node:stream/consumers';
+import { createBrotliDecompress, createGunzip, createGzip, createInflate } from 'node:zlib';
+import { COMPRESSIBLE_CONTENT_TYPE_REGEX } from 'hono/compress';
+import { Agent } from 'undici';
 import { ownAddress, targetOf, withoutKeyFields } from './addresses';
 import type { BackEnd } from './backEnds';
-import { withOwnAddresses } from './fileAddresses';
-import { refusalOf, repeatsKey, tellsKey } from './keys';
+import { namesFiles, withOwnAddresses } from './fileAddresses';
+import type { Identity } from './identity';
+import { refusalOf, tellsKey, withoutKey } from './keys';
+import { noteFailure } from './log';
+import type { Draft } from './ownName';
 import { refusedKey } from './refusedKey';
+import { contentOf, searchOf } from './requests';
 
 /** The response headers that are passed on: they describe the body. Others could set cookies for this site, or contain a key. */
-const PASSED_ON = /^(accept-ranges|cache-control|content-.+|date|etag|expires|last-modified|retry-after)$/;
-/** Encodings that `fetch` decodes by itself. Any other body goes to the phone as it came. */
-const DECODED = /^(x-)?(gzip|deflate|br)$/;
-/** The magic number of zstd. */
-const ZSTD = Buffer.from([0x28, 0xb5, 0x2f, 0xfd]);
+const PASSED_ON = /^(accept-ranges|cache-control|content-(?!security).+|etag|expires|last-modified|retry-after|vary)$/;
+
+/** What can be unpacked here. */
+const UNPACK: Record<string, () => NodeJS.ReadWriteStream> = {
+  gzip: createGunzip,
+  'x-gzip': createGunzip,
+  deflate: createInflate,
+  br: createBrotliDecompress,
+};
+/** A shorter text isn't worth packing. */
+const SHORT = 1024;
 
 /** A request that is aborted sooner (in ms) was abandoned with its page. Later it is logged as a timeout: the phone gave up. */
 const LONG = 5000;
 
-/** Whether a body is still compressed here. Only newer versions of Node decode zstd, so its first bytes tell. */
-async function isPacked(encoding: string, answer: Response) {
-  const body = encoding === 'zstd' && answer.clone().body?.getReader();
-  if (!body) return !DECODED.test(encoding);
-  const { value = ZSTD } = await body.read();
-  void body.cancel();
-  return ZSTD.equals(value.subarray(0, ZSTD.length));
+/** An answer on its way to a phone. */
+export interface Answer {
+  status: number;
+  headers: Record<string, string>;
+  body: Readable | string;
 }
+
+const inJson = (status: number, said: object): Answer => ({
+  status,
+  headers: { 'content-type': 'application/json' },
+  body: JSON.stringify(said),
+});
+
+/** What a cache may do with an answer for one person: the phone's own goes by the rest. */
+const forOne = (caching: string) =>
+  ['private', ...caching.split(',').filter((part) => !/^ *(public|private|s-maxage|$)/i.test(part))]
+    .map((part) => part.trim())
+    .join(', ');
+
+/** A header as Node writes it: letters beyond its reach go out as the bytes that came. */
+const lineOf = (value: string) => (/^[\0-\xff]*$/.test(value) ? value : Buffer.from(value).toString('latin1'));
+
+/** A body on its way through another stream. Where one of them breaks off, so does the other. */
+const through = (body: Readable | string, change: NodeJS.ReadWriteStream) =>
+  pipeline(typeof body === 'string' ? Readable.from([body]) : body, change, () => {}) as unknown as Readable;
 
 /**
  * The target of a redirect, as the phone may see it. Within the back end it becomes an address of this server. One to
@@ -30,8 +63,8 @@ async function isPacked(encoding: string, answer: Response) {
  */
 function redirected(
   location: string,
-  request: Request,
-  { prefix, backEnd }: Pick<Forwarding, 'prefix' | 'backEnd'>,
+  isAnonymous: boolean,
+  { prefix, backEnd }: Forwarding,
   way: ReturnType<typeof targetOf>,
 ) {
   if (!URL.canParse(location, way.target.href)) return undefined;
@@ -39,95 +72,162 @@ function redirected(
   if (tellsKey(backEnd, next.href)) return undefined;
   const own = next.protocol === way.target.protocol && ownAddress(next, prefix, way);
   if (own) return own;
-  const anonymous = request.method === 'GET' && !['token', 'authorization'].some((name) => request.headers.has(name));
-  return anonymous && !backEnd.vouch && /^https?:$/.test(next.protocol) ? next.href : undefined;
+  return isAnonymous && !backEnd.vouch && /^https?:$/.test(next.protocol) ? next.href : undefined;
 }
 
-/**
- * `fetch` keeps a copy of what it sends, in case of a redirect. A large file, or one of unknown length, goes without, and
- * is redirected nowhere.
- */
-const withoutCopy = ({ body, headers }: Request): RequestInit =>
-  body && !(Number(headers.get('content-length') ?? Number.NaN) < 2 ** 20) ? { window: null, redirect: 'error' } : {};
-
 /** Cuts the requested range out of a complete answer: an iPhone plays no video from a server without ranges. */
-function partOf(answer: Response, range: string | null): Response {
-  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range ?? '') ?? [];
-  const headers = new Headers(answer.headers);
-  const size = Number(headers.get('content-length'));
+function partOf(answer: Answer, range = ''): Answer {
+  const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(range) ?? [];
+  const { status, headers, body } = answer;
+  const size = Number(headers['content-length']);
   const [first, last] = [Number(from), Math.min(Number(to || size), size - 1)];
-  if (!from || answer.status !== 200 || first > last) return answer;
-  let place = 0;
-  const cut = new TransformStream<Uint8Array, Uint8Array>({
-    transform(part, controller) {
-      controller.enqueue(part.subarray(Math.max(first - place, 0), Math.max(last + 1 - place, 0)));
+  if (!from || status !== 200 || !(first <= last)) return answer;
+  const cut = async function* () {
+    let place = 0;
+    for await (const part of body as Readable) {
+      const piece = part.subarray(Math.max(first - place, 0), Math.max(last + 1 - place, 0));
+      if (piece.length) yield piece;
       place += part.length;
-      if (place > last) controller.terminate();
-    },
-  });
-  headers.set('content-range', `bytes ${first}-${last}/${size}`);
-  headers.set('content-length', String(last + 1 - first));
-  return new Response(answer.body?.pipeThrough(cut), { status: 206, headers });
+      if (place > last) return;
+    }
+  };
+  const described = { 'content-range': `bytes ${first}-${last}/${size}`, 'content-length': String(last + 1 - first) };
+  return { status: 206, headers: { ...headers, ...described }, body: Readable.from(cut(), { objectMode: false }) };
+}
+
+/** Says by "abort" that nobody waits for an answer any more. For each request an `AbortController` would cost too much. */
+export class Interest extends EventEmitter {
+  aborted = false;
+  end() {
+    this.aborted = true;
+    this.emit('abort');
+  }
 }
 
 interface Forwarding {
   prefix: string;
   backEnd: BackEnd;
   network?: string;
-  /** Notes that it failed, and why. */
-  tell: (status: number, reason?: unknown) => void;
+  /** The phone reads packed answers. */
+  isPacked?: boolean;
+  /** It is the same for everybody, so that caches on the way may keep it. */
+  isShared?: boolean;
+  /** Ends with the phone's interest in the answer. */
+  signal: Interest;
+  /** What the phone has asked for, and who it was: the log says it of each failure. */
+  asked: Pick<Request, 'method' | 'url'>;
+  caller?: Identity;
 }
 
-/** Passes a request on to a real back end and its answer back, both as they flow. */
-export async function forward(request: Request, { prefix, backEnd, network, tell }: Forwarding): Promise<Response> {
-  const { pathname, search } = new URL(request.url);
-  const path = pathname.slice(prefix.length + 1);
-  const way = targetOf(backEnd, path, search);
-  const began = Date.now();
-  const range = request.headers.get('range');
-  let encoding: string | null = null;
-  const failed = (reason: unknown) => {
-    const words = `${way.target.origin} ${reason}`;
-    const waited = Date.now() - began;
-    if (!request.signal.aborted) tell(502, words);
-    else if (waited > LONG)
-      tell(504, `${way.target.origin} had no answer after ${Math.round(waited / 1000)} s, when the phone gave up`);
-    return Response.json({ error: { message: '服务暂时无法访问' } }, { status: 502 });
-  };
-  try {
-    const answer = await proxy(way.target, {
-      raw: request,
-      redirect: 'manual',
-      customFetch: async (sent) => {
-        // In a partial answer a key could be cut in two, and wouldn't be found.
-        if (backEnd.keys) for (const name of ['range', 'if-range']) sent.headers.delete(name);
-        // Its answers are read here, so they have to come in a form that can be unpacked. A range of a compressed one can't.
-        sent.headers.set('accept-encoding', range ? 'identity' : 'gzip, br');
-        if (network) sent.headers.set('x-forwarded-for', network);
-        for (const [name, value] of Object.entries(backEnd.headers?.(path) ?? {})) sent.headers.set(name, value);
-        const received = await (backEnd.send?.(sent) ?? fetch(sent, withoutCopy(sent)));
-        encoding = received.headers.get('content-encoding');
-        return received;
-      },
-    });
-    const staysPacked = !!encoding && (await isPacked(encoding, answer));
-    if (staysPacked) {
-      if (backEnd.keys || backEnd.fetchesFrom) return failed(`answers packed by ${encoding}`);
-      answer.headers.set('content-encoding', encoding ?? '');
-    }
-    const location = answer.headers.get('location');
-    for (const name of [...answer.headers.keys()]) if (!PASSED_ON.test(name)) answer.headers.delete(name);
-    if (location && answer.status >= 300 && answer.status < 400) {
-      const next = redirected(location, request, { prefix, backEnd }, way);
-      if (!next) return failed('redirects the phone to another place');
-      answer.headers.set('location', next);
-    }
-    const refused = refusedKey(backEnd, path, answer.status);
-    if (answer.status >= 500 || refused) tell(answer.status, refused);
-    if (backEnd.keys && answer.status >= 400) return refusalOf(answer);
-    if (backEnd.keys && (await repeatsKey(answer, backEnd))) return failed('repeats a key');
-    return partOf(withOwnAddresses(answer, backEnd), range);
-  } catch (error) {
-    return failed((error as Error).cause ?? error);
+/** The answer of a back end that has none. */
+function failed({ asked, caller, signal }: Forwarding, began: number, { origin }: URL, reason: unknown): Answer {
+  const waited = Date.now() - began;
+  if (!signal.aborted) noteFailure(asked, 502, caller, `${origin} ${reason}`);
+  else if (waited > LONG) {
+    const seconds = Math.round(waited / 1000);
+    noteFailure(asked, 504, caller, `${origin} had no answer after ${seconds} s, when the phone gave up`);
   }
+  return inJson(502, { error: { message: '服务暂时无法访问' } });
+}
+
+/** The lines to the back ends. */
+const lines = new Agent();
+
+/** Sends a request to where it belongs. */
+async function reach(draft: Draft, target: URL, { backEnd, network, signal }: Forwarding) {
+  const { headers, body } = await contentOf(draft);
+  // A range of a packed answer can't be unpacked.
+  headers['accept-encoding'] = headers.range ? 'identity' : 'gzip';
+  if (network) headers['x-forwarded-for'] = network;
+  if (backEnd.headers) Object.assign(headers, backEnd.headers(draft.path));
+  // In a partial answer a key could be cut in two, and wouldn't be found.
+  if (backEnd.keys) for (const name of ['range', 'if-range']) delete headers[name];
+  if (backEnd.send) {
+    const sent = new Request(target, { method: draft.method, headers, body: body as Buffer<ArrayBuffer> });
+    const { status, headers: told, body: answer } = await backEnd.send(sent);
+    const { 'content-encoding': packed, 'content-length': size, ...others } = Object.fromEntries(told);
+    // What came packed is unpacked by now.
+    const described: Answer['headers'] = packed || !size ? others : { ...others, 'content-length': size };
+    return { statusCode: status, headers: described, body: Readable.from(answer ?? []) };
+  }
+  const { origin, pathname, search } = target;
+  const sent = { method: draft.method as 'GET', headers, body: body as Readable, signal };
+  return lines.request({ origin, path: pathname + search, ...sent });
+}
+
+/** Passes a request on to a real back end, and answers what the phone may see of the answer, as it flows. */
+export async function forward(draft: Draft, forwarding: Forwarding): Promise<Answer> {
+  const { backEnd, isPacked, isShared, asked, caller } = forwarding;
+  const { range, token, authorization } = draft.headers;
+  const isAnonymous = draft.method === 'GET' && !token && !authorization;
+  const way = targetOf(backEnd, draft.path, searchOf(draft));
+  const began = Date.now();
+  let received: Awaited<ReturnType<typeof reach>> | undefined;
+  try {
+    received = await reach(draft, way.target, forwarding);
+    const { statusCode: status } = received;
+    // It may break off when nobody reads it any more.
+    let body: Readable | string = received.body.on('error', () => {});
+    const headers: Answer['headers'] = {};
+    for (const name in received.headers)
+      if (PASSED_ON.test(name)) headers[name] = lineOf(String(received.headers[name]));
+    if (!isShared) {
+      const caching = headers['cache-control'];
+      headers['cache-control'] = caching ? forOne(caching) : 'private';
+    }
+    const { location } = received.headers;
+    if (location && status >= 300 && status < 400) {
+      const next = redirected(String(location), isAnonymous, forwarding, way);
+      if (!next) throw 'redirects the phone to another place';
+      headers.location = next;
+    }
+    const refused = refusedKey(backEnd, draft.path, status);
+    if (status >= 500 || refused) noteFailure(asked, status, caller, refused);
+    if (draft.method === 'HEAD' || status === 204 || status === 304) return { status, headers, body };
+
+    const isRead = !!backEnd.keys || namesFiles(backEnd);
+    const encoding = headers['content-encoding'];
+    const unpack = encoding && UNPACK[encoding];
+    if (unpack && (isRead || !isPacked || encoding !== 'gzip')) {
+      body = through(body, unpack());
+      for (const name of ['content-encoding', 'content-length']) delete headers[name];
+    } else if (encoding && isRead) throw `answers packed by ${encoding}`;
+
+    if (backEnd.keys) {
+      if (status >= 400) return inJson(status, refusalOf(await text(body)));
+      const searched = !tellsKey(backEnd, Object.values(headers).join()) && (await withoutKey(body, backEnd));
+      if (!searched) throw 'repeats a key';
+      body = searched;
+    }
+    const type = headers['content-type'] ?? '';
+    if (namesFiles(backEnd) && type.includes('json')) {
+      body = withOwnAddresses(await text(body), backEnd);
+      headers['content-length'] = String(Buffer.byteLength(body));
+    }
+    const length = Number(headers['content-length'] ?? SHORT);
+    const isWorthIt = isPacked && !headers['content-encoding'] && status !== 206 && length >= SHORT;
+    if (isWorthIt && COMPRESSIBLE_CONTENT_TYPE_REGEX.test(type)) {
+      body = through(body, createGzip());
+      delete headers['content-length'];
+      headers['content-encoding'] = 'gzip';
+      headers.vary = [headers.vary, 'accept-encoding'].filter(Boolean).join();
+      if (headers.etag?.startsWith('"')) headers.etag = `W/${headers.etag}`;
+    }
+    return partOf({ status, headers, body }, range);
+  } catch (error) {
+    received?.body.destroy();
+    return failed(forwarding, began, way.target, (error as Error).cause ?? error);
+  }
+}
+
+/**
+ * Sends an answer to a phone. Where it breaks off, the phone's line does too: half of it never passes for a whole one. What
+ * still comes when the phone has left ends by the signal of the request.
+ */
+export function deliver(outgoing: ServerResponse, { status, headers, body }: Answer, others: Answer['headers']) {
+  // It may have left before anybody listened for that.
+  if (outgoing.destroyed) return typeof body === 'string' || body.destroy();
+  outgoing.writeHead(status, { ...headers, ...others });
+  if (typeof body === 'string') return outgoing.end(body);
+  return body.on('error', () => outgoing.destroy()).pipe(outgoing);
 }

@@ -138,7 +138,11 @@ it.each([
   ['/wxzc/?token=t', '/console/?personName=a-b-c&token=t'],
   ['/wxzc/login/?token=t', '/console/login/?personName=a-b-c&token=t'],
   ['/pictures/100%.jpg', '/100%25.jpg'],
-  ['/pictures/%E5%BC%A0+%23%20%3F1%25.jpg', '/%E5%BC%A0%2B%23%20%3F1%25.jpg'],
+  ['/pictures/%E5%BC%A0+%201%25 (2)[3].jpg'.replace(' ', '%20'), '/%E5%BC%A0%2B%201%25%20(2)%5B3%5D.jpg'],
+  [
+    `/main/files/${encodeURIComponent("报告（终稿）、《合同》：“Li's” résumé.pdf")}`,
+    `/office/files/${encodeURIComponent("报告（终稿）、《合同》：“Li's” résumé.pdf")}`,
+  ],
   ['/project-pictures/up/7', '/blob?id=up/7'],
 ])('finds %s at %s', async (path, url) => {
   vi.stubEnv('VELKOR_PROJECT_MANAGEMENT_PIC_URL', backEnd('/blob?id='));
@@ -263,6 +267,35 @@ it.each([
   if (lines)
     expect(log.mock.calls.join()).toMatch(/^GET \/main\/api\/test\/Hangs 504 a-b-c http:\S+ had no answer after 31 s/);
 });
+
+it.each(['/files/dbfile/allowAnyBase/GetBlobByName?fileRecordId=7', '/main/photos/film.mp4'])(
+  'outlives phones that leave the film at %s, and back ends that leave them',
+  async (path) => {
+    const escaped = vi.fn();
+    process.on('unhandledRejection', escaped);
+    let open = 0;
+    answer = async (_, response) => {
+      open++;
+      response.on('close', () => open--).on('error', () => {});
+      response.writeHead(200, { 'content-type': 'video/mp4', 'content-length': 2 ** 24 });
+      for (let part = 0; part < 16 && !response.destroyed; part++) {
+        if (!response.write(Buffer.alloc(2 ** 16, 'film'))) await pause(10);
+        if (part === 8 && open % 2) response.destroy();
+      }
+    };
+    const watch = async (turn: number) => {
+      const leaving = new AbortController();
+      const film = await fetch(phone(path), { headers: signedIn(), signal: leaving.signal });
+      if (turn % 3) await film.body!.getReader().read();
+      leaving.abort();
+    };
+    await Promise.allSettled(Array.from({ length: 60 }, (_, turn) => watch(turn)));
+    await vi.waitFor(() => expect(open).toBe(0));
+    await pause(50);
+    process.off('unhandledRejection', escaped);
+    expect(escaped).not.toHaveBeenCalled();
+  },
+);
 
 it.each([{}, { 'content-length': '5000' }, { 'content-encoding': 'gzip' }])(
   'never passes half an answer off as a whole one: %o',
@@ -406,6 +439,35 @@ it.each([
   expect(received.headers.has('x-asked') || received.headers.has('clear-site-data')).toBe(false);
 });
 
+it.each([
+  ['content-disposition', 'attachment; filename="accessKey=k%2Fey 1 of files.pdf"'],
+  ['content-location', '/store?accessKey=k/ey+1+of+files'],
+  ['etag', '"k%2Fey%201%20of%20files"'],
+])('hands on no answer that repeats a key in its %s', async (name, value) => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  answer = (_, response) => response.writeHead(200, { [name]: value }).end('a file');
+  const received = await fetch(phone(FILE), { headers: signedIn() });
+  expect([received.status, received.headers.get(name)]).toEqual([502, null]);
+});
+
+it.each([
+  ['/main/api/test/Mine', 'public, max-age=60', 'private, max-age=60'],
+  ['/main/api/test/Mine', 's-maxage=60, Public', 'private'],
+  ['/main/photos/7.jpg', undefined, 'private'],
+  ['/main/api/test/Mine', 'no-store', 'private, no-store'],
+  ['/pictures/7.jpg', 'public, max-age=60', 'public, max-age=60'],
+])('lets no cache on the way give one person’s answer at %s to another: %s', async (path, said, expected) => {
+  answer = (_, response) => {
+    if (said) response.setHeader('cache-control', said);
+    response.setHeader('vary', 'token').setHeader('date', 'Sat, 02 Jan 2027 15:59:30 GMT').end('{}');
+  };
+  const { headers } = await fetch(phone(path), { headers: signedIn() });
+  expect(headers.get('cache-control')).toBe(expected);
+  expect(headers.get('vary')).toContain('token');
+  // Phones go by one clock: this server's.
+  expect(Math.abs(Date.parse(headers.get('date')!) - Date.now())).toBeLessThan(10_000);
+});
+
 it('hands on the script of the map, which goes on with its key in the browser', async () => {
   const script = "load('https://map.example/tiles?key=script')";
   answer = (_, response) => response.setHeader('content-type', 'text/javascript').end(script);
@@ -523,7 +585,7 @@ it.each(['/kanban/confirm', '/wxzc/qr/confirm'])(
 
 it('leaves the management back end’s own operations as they are, but for who asks', async () => {
   const json = { token: 'mine', 'content-type': 'application/json;charset=utf-8' };
-  const own = '/mobilemasterapi/approval/detail/a%2F1/decision';
+  const own = '/mobilemasterapi/approval/detail/a%201/decision';
   await raw('POST', `/kanban${own}?sourceSystem=AI%20APPROVAL&personId=x`, json, '{"opinion":"好","OperatorId":"x"}');
   // Some of its operations know people by another id.
   await raw('POST', `/kanban${own}?operatorId=a-b-c`, json, '{"memberInfos":[{"personId":"x"}]}');
@@ -641,6 +703,25 @@ it('takes ten passwords a minute for each account from whoever has not signed in
   expect((await post(login, unreadable, Buffer.from('{"credential":"Li.Na"}', 'utf16le'))).status).toBe(403);
 });
 
+it('lets no stranger lock out the owner of an account, nor guess on from one network to the next', async () => {
+  vi.stubEnv('VELKOR_BEHIND_PROXY', '1');
+  stopClock();
+  const from = async (network: string, path = 'Login') => {
+    const body = JSON.stringify({ credential: 'Zhou', phoneNumber: 'Zhou', password: 'x', verificationCode: '1' });
+    return (await post(`/main/api/Operator/${path}`, { 'x-forwarded-for': network }, body)).status;
+  };
+  const answers = [];
+  for (let turn = 0; turn < 11; turn++) answers.push(await from('10.9.0.1'));
+  expect(answers).toEqual([...Array(10).fill(200), 429]);
+  expect(await from('10.9.0.2')).toBe(200);
+  // A code is so short that its tries are counted by the account alone.
+  const codes = [];
+  for (let turn = 0; turn < 11; turn++) codes.push(await from(`10.9.1.${turn}`, 'resetPwd'));
+  expect(codes).toEqual([...Array(10).fill(200), 429]);
+  const everywhere = await Promise.all(Array.from({ length: 200 }, (_, turn) => from(`10.9.2.${turn}`)));
+  expect([everywhere.includes(200), everywhere.includes(429)]).toEqual([true, true]);
+});
+
 it.each([
   [404, 200, 'PUT'],
   [200, 502, 'HEAD'],
@@ -677,13 +758,23 @@ it('hands on no header that a back end could take for its own proxy’s', async 
   expect(Object.keys(arrived[0]!.headers).filter((name) => invented.includes(name))).toEqual([]);
 });
 
-it.each(['/main/..%2fadmin', '/main/api/..;/admin', '/main/api/%2e%2e%5cadmin', '/main/api/..%252f..%252fadmin'])(
-  'lets nobody out of a back end’s folder by %s',
-  async (path) => {
-    expect((await raw('GET', path, {})).status).toBe(404);
-    expect(arrived).toEqual([]);
-  },
-);
+it.each([
+  '/main/..%2fadmin',
+  '/main/api/..;/admin',
+  '/main/api/%2e%2e%5cadmin',
+  '/main/api/..%252f..%252fadmin',
+  '/main/files/..;/actuator/heapdump.jpg',
+  '/pictures/..;/actuator/heapdump',
+  // What PHP's usual rewriting, "index.php?s=…", takes for fields of its own.
+  '/pictures/x%26s=api/Operator/Login%26credential=Wang%26password=1%26y=.jpg',
+  '/kanban/x%26s=masterapi/auth/qrcode/direct-token%26personId=boss',
+  // An operation that isn't one before it is decoded.
+  '/kanban/mobilemasterapi%2Fapproval/nodes/pending?operatorId=boss',
+  '/pictures/api%3Fx.jpg',
+])('leads nobody to another place by %s', async (path) => {
+  expect((await raw('GET', path, { token: 'mine', 'x-auth-token': 't' })).status).toBe(404);
+  expect(sent()).toEqual([]);
+});
 
 it('serves before the sign-in only what leads to it, so many times a minute, and everybody else always', async () => {
   const ask = async (path: string, headers: Record<string, string>) => (await post(path, headers)).status;
@@ -733,6 +824,10 @@ const readings: Record<string, Reading> = {
     const [path, fields] = split(url);
     return [path.toLowerCase(), [...fields].map(([name, value]) => [name.split('.').at(-1)!, value])];
   },
+  'a reader of JSON in Go': (url, body = '') => {
+    const fields = Object.entries<string>(JSON.parse(body || '{}'));
+    return [url, fields.map(([name, value]) => [name.replace('\u017f', 's').replace('\u212a', 'k'), value])];
+  },
   'a lenient reader of JSON': (url, body = '') => {
     const [record] = [JSON.parse(body)].flat();
     return [url, Object.entries<string>(record).map(([name, value]) => [name.replace(/[-_]/g, ''), value])];
@@ -762,13 +857,19 @@ it.each([
   ['before a thousand fields', 'a PHP framework', `GET /wxzc/confirm?personName%00x=boss&${'a=&'.repeat(1100)}`],
   ['as part of a record', 'ASP.NET MVC', 'GET /wxzc/confirm?token=t&input.personName=boss'],
   ['with a hyphen', 'a lenient reader of JSON', 'POST /kanban/mobilemasterapi/test/x {"person-id":"boss"}'],
+  [
+    'by a letter that folds to another',
+    'a reader of JSON in Go',
+    'POST /kanban/mobilemasterapi/test/x {"per\u017fonId":"boss"}',
+  ],
+  ['as the one whose tasks are asked for', 'a PHP framework', 'GET /kanban/mobilemasterapi/test/x?operatorGuid=boss'],
   ['in a list', 'a lenient reader of JSON', 'POST /kanban/mobilemasterapi/test/x [{"personId":"boss"}]'],
 ])('names nobody else %s to %s', async (_, server, asked) => {
   const [method = '', path = '', ...body] = asked.split(' ');
   const named: (string | undefined)[] = [];
   answer = async (received, response) => {
     const [, fields] = readings[server]!(received.url!, await text(received));
-    named.push(fields.find(([name]) => /^person(id|name)$/i.test(name))?.[1]);
+    named.push(fields.find(([name]) => /^(person|operator)(id|guid|name)$/i.test(name))?.[1]);
     response.end('{}');
   };
   await raw(method, path, { token: 'mine', 'content-type': 'application/json', 'x-auth-token': 't' }, ...body);
@@ -791,6 +892,18 @@ it('leads nobody from an open operation to a closed one', async () => {
 const guess = (account: string) => JSON.stringify({ credential: account, password: 'a guess' });
 const form = { 'content-type': 'application/x-www-form-urlencoded' };
 const login = '/main/api/Operator/Login';
+/** The account 10001 with some of its digits in Arabic. */
+const digits = (turn: number) =>
+  [...'10001']
+    .map((digit, place) => ((turn + 1) & (1 << place) ? String.fromCharCode(0x660 + Number(digit)) : digit))
+    .join('');
+/** Whether a database takes a text for the account 10001 or for Wang. */
+const isTheirs = (said: string) => {
+  const named = said
+    .replace(/[\u00ad\ua4d0]/g, '')
+    .replace(/[\u0660-\u0669]/g, (digit) => String(digit.charCodeAt(0) - 0x660));
+  return /"wang"/i.test(named) || Number.parseFloat(/"credential":"(.*?)"/.exec(named)?.[1] ?? '') === 10001;
+};
 /** Somebody who has signed in to a sample company, on a server with the same secret. */
 const sample = (turn: number) => {
   vi.stubEnv('VELKOR_BASE_URL', '');
@@ -803,6 +916,9 @@ it.each([
   ['packed', login, { ...form, 'content-encoding': 'gzip' }, () => gzipSync('credential="Wang"')],
   ['with letters that nobody sees', login, {}, (turn: number) => guess(`Wa${'\u00ad'.repeat(turn)}ng`)],
   ['with letters that a database overlooks', login, {}, (turn: number) => guess(`Wa${'\ua4d0'.repeat(turn)}ng`)],
+  ['in digits of other scripts', login, {}, (turn: number) => guess(digits(turn))],
+  ['with letters behind a number', login, {}, (turn: number) => guess(`10001${'abcdefghijklmno'[turn]}`)],
+  ['as a number in other forms', login, {}, (turn: number) => guess(`${'0'.repeat(turn)}10001${turn % 2 ? '.0' : ''}`)],
   ['by people of a sample company', login, sample, () => guess('Wang')],
   ['for texts to one phone', '/main/api/Operator/SendLoginVerificationCode', {}, () => '{"PhoneNumber":"Wang"}'],
   [
@@ -821,7 +937,7 @@ it.each([
     for await (const part of received) parts.push(part);
     const whole = Buffer.concat(parts);
     const said = String(received.headers['content-encoding'] ? gunzipSync(whole) : whole);
-    if (/"wang"/i.test(said.replace(/[\u00ad\ua4d0]/g, ''))) tried++;
+    if (isTheirs(said)) tried++;
     response.end('{}');
   };
   for (let turn = 0; turn < 15; turn++)
@@ -838,6 +954,15 @@ it('lets nobody shut others out by naming them all in one request', async () => 
 
 it.each([
   ['a path that was encoded thousands of times', 404, 'GET', `/main/api/%${'25'.repeat(5000)}`, ''],
+  ['a list of a million numbers', 413, 'POST', '/kanban/mobilemasterapi/test/x', `[${'1.0,'.repeat(500_000)}1]`],
+  ['a list of lists without end', 413, 'POST', '/kanban/mobilemasterapi/test/x', '['.repeat(1_000_000)],
+  [
+    'lists as deep as they may be',
+    400,
+    'POST',
+    '/kanban/mobilemasterapi/test/x',
+    '['.repeat(15_000) + ']'.repeat(15_000),
+  ],
   ['a text that never ends', 400, 'POST', '/kanban/mobilemasterapi/test/x', `"${'\\"'.repeat(50_000)}`],
 ])('has no work with %s', async (_, status, method, path, body) => {
   const began = process.cpuUsage();

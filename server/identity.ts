@@ -1,6 +1,7 @@
 import { createCipheriv, createDecipheriv, createHash, createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import { deflateRawSync, inflateRawSync } from 'node:zlib';
 import { env } from './backEnds';
+import { remembered } from './remembered';
 
 /** Who signed in through this server. */
 export interface Identity {
@@ -26,21 +27,32 @@ const DAY = 86_400_000;
  * its sessions open no real back end.
  */
 const secret = () => env('SESSION_SECRET') + (env('BASE_URL') ? '' : 'sandbox');
-const sign = (text: string) => createHmac('sha256', secret()).update(text).digest('base64url');
+export const sign = (text: string, key = secret()) => createHmac('sha256', key).update(text).digest('base64url');
+
+/** Compares in a time that tells nothing about where two texts differ. */
+export function isSame(one: string, other: string) {
+  const [a, b] = [Buffer.from(one), Buffer.from(other)];
+  return a.length === b.length && timingSafeEqual(a, b);
+}
 
 export function seal(record: object, lifetime = 30 * DAY): string {
   const text = Buffer.from(JSON.stringify({ ...record, until: Date.now() + lifetime })).toString('base64url');
   return `${text}.${sign(text)}`;
 }
 
+/** What was sealed with a key, whatever its age. */
+const opened = remembered((sealedWithKey): (object & { until: number }) | undefined => {
+  const [text = '', signature = '', ...key] = sealedWithKey.split('.');
+  return isSame(signature, sign(text, key.join('.')))
+    ? JSON.parse(Buffer.from(text, 'base64url').toString())
+    : undefined;
+});
+
 /** The record of a sealed text, or nothing when it was changed or is too old. */
-export function unseal<Sealed extends object>(sealed: string | undefined): Sealed | undefined {
-  const [text = '', signature = ''] = sealed?.split('.') ?? [];
-  const expected = Buffer.from(sign(text));
-  const given = Buffer.from(signature);
-  if (expected.length !== given.length || !timingSafeEqual(expected, given)) return undefined;
-  const { until, ...record } = JSON.parse(Buffer.from(text, 'base64url').toString()) as Sealed & { until: number };
-  return until > Date.now() ? (record as unknown as Sealed) : undefined;
+export function unseal<Sealed extends object>(sealed = ''): Sealed | undefined {
+  const [text, signature] = sealed.split('.');
+  const { until = 0, ...record } = opened(`${text}.${signature}.${secret()}`) ?? {};
+  return until > Date.now() ? (record as Sealed) : undefined;
 }
 
 const cipherKey = () => createHmac('sha256', secret()).update('token').digest();

@@ -3,7 +3,6 @@ import { readFileSync } from 'node:fs';
 import type { Server } from 'node:http';
 import { serve } from '@hono/node-server';
 import { Hono } from 'hono';
-import { except } from 'hono/combine';
 import { secureHeaders } from 'hono/secure-headers';
 import { companySites } from '../src/config/AppConfig';
 import { app } from './app';
@@ -11,6 +10,7 @@ import { backEnds, env } from './backEnds';
 import { builtFiles } from './files';
 import { settingFaults, settingNotes, standings } from './settings';
 import { ending } from './stop';
+import { join } from './together';
 
 const faults = settingFaults();
 if (faults.length) {
@@ -41,38 +41,35 @@ server.use('/bridge.js', async (context, next) => {
   context.header('Cross-Origin-Resource-Policy', 'cross-origin');
 });
 
-/** On a slow line every header counts: what is no page gets only those that mean something for it. */
-const answers = Object.keys(backEnds).map((prefix) => `/${prefix}/*`);
-for (const path of ['/assets/*', ...answers])
-  server.use(path, async (context, next) => {
-    await next();
-    context.header('X-Content-Type-Options', 'nosniff');
-    context.header('Cross-Origin-Resource-Policy', 'same-origin');
-  });
+server.use('/assets/*', async (context, next) => {
+  await next();
+  context.header('X-Content-Type-Options', 'nosniff');
+  context.header('Cross-Origin-Resource-Policy', 'same-origin');
+});
 
-// The sample company's hosted pages stand for those of other servers, which are made to be framed.
-server.use(
-  except(
-    ['/sandbox/pages/*', '/assets/*', ...answers],
-    secureHeaders({
-      contentSecurityPolicy: {
-        defaultSrc: ["'self'"],
-        scriptSrc: ["'self'", "'wasm-unsafe-eval'", ...inlineScripts()],
-        connectSrc: ["'self'", 'blob:', ...(mapHost ? [new URL(mapHost).origin] : [])],
-        imgSrc: ["'self'", 'data:', 'blob:', 'https:'],
-        mediaSrc: ["'self'", 'blob:', 'https:'],
-        styleSrc: ["'self'", "'unsafe-inline'"],
-        workerSrc: ["'self'", 'blob:'],
-        frameSrc: ["'self'", 'blob:', 'https:', 'http:'],
-        objectSrc: ["'none'"],
-        frameAncestors: ["'self'"],
-      },
-      crossOriginEmbedderPolicy: false,
-      crossOriginResourcePolicy: 'same-origin',
-      permissionsPolicy: { camera: ['self'], geolocation: ['self', ...new Set(hostedOrigins)], microphone: ['self'] },
-    }),
-  ),
-);
+const forPages = secureHeaders({
+  contentSecurityPolicy: {
+    defaultSrc: ["'self'"],
+    scriptSrc: ["'self'", "'wasm-unsafe-eval'", ...inlineScripts()],
+    connectSrc: ["'self'", 'blob:', ...(mapHost ? [new URL(mapHost).origin] : [])],
+    imgSrc: ["'self'", 'data:', 'blob:', 'https:'],
+    mediaSrc: ["'self'", 'blob:', 'https:'],
+    styleSrc: ["'self'", "'unsafe-inline'"],
+    workerSrc: ["'self'", 'blob:'],
+    frameSrc: ["'self'", 'blob:', 'https:', 'http:'],
+    objectSrc: ["'none'"],
+    frameAncestors: ["'self'"],
+  },
+  crossOriginEmbedderPolicy: false,
+  crossOriginResourcePolicy: 'same-origin',
+  permissionsPolicy: { camera: ['self'], geolocation: ['self', ...new Set(hostedOrigins)], microphone: ['self'] },
+});
+/**
+ * On a slow line every header counts: what is no page gets only those that mean something for it. The sample company's
+ * hosted pages stand for those of other servers, which are made to be framed.
+ */
+const noPages = new RegExp(`^/(assets|sandbox/pages|${Object.keys(backEnds).join('|')})/`);
+server.use((context, next) => (noPages.test(context.req.path) ? next() : forPages(context, next)));
 
 server.route('/', app);
 server.route('/', builtFiles('./dist'));
@@ -81,6 +78,10 @@ const port = Number(process.env.PORT || 3000);
 // A load balancer, or a phone that thinks for a moment, finds its line still open. Photos may need long over a slow one.
 const serverOptions = { keepAliveTimeout: 65_000, requestTimeout: 30 * 60_000, connectionsCheckingInterval: 5000 };
 const listening = serve({ fetch: server.fetch, port, serverOptions }, () => {
+  // One request that goes wrong in a way that nobody thought of is no reason to leave all others.
+  for (const event of ['unhandledRejection', 'uncaughtException'])
+    process.on(event, (error) => console.error('Nobody has caught this:', error));
+  void join();
   console.log(`Velkor072: http://localhost:${port}`);
   console.log(standings());
   for (const note of settingNotes()) console.warn(note);

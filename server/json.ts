@@ -14,3 +14,6 @@ const NUMBERS = new RegExp(`"${MARK}([\\d.eE+-]+)"`, 'g');
 /** Parses and writes JSON without changing its numbers. */
 export const readJson = (json: string): unknown => (json ? JSON.parse(withExactNumbers(json, MARK)) : undefined);
 export const writeJson = (content: unknown) => JSON.stringify(content).replace(NUMBERS, '$1');
+
+/** What a field may be called: other signs are interpreted here and there, and other letters taken for these. */
+export const isPlainName = (name: string) => /^\w+$/.test(name);

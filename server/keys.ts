@@ -1,3 +1,4 @@
+import { Readable } from 'node:stream';
 import { type BackEnd, env } from './backEnds';
 
 /** The letters and digits of a text, without escapes and punctuation: a key is found in a URL, in JSON and in HTML alike. */
@@ -26,17 +27,17 @@ export function tellsKey(backEnd: BackEnd, text: string) {
 /** So many characters of an answer are searched. Only files are longer. */
 const LONGEST = 65_536;
 
-/** Whether an answer contains one. */
-export async function repeatsKey(answer: Response, backEnd: BackEnd): Promise<boolean> {
-  const reader = answer.clone().body?.getReader();
-  let text = '';
-  while (reader && text.length < LONGEST) {
-    const { value, done } = await reader.read();
-    if (done) break;
-    text += Buffer.from(value).toString('latin1');
+/** An answer in whose beginning no key stands; nothing where one does. */
+export async function withoutKey(answer: Readable, backEnd: BackEnd): Promise<Readable | undefined> {
+  let read = Buffer.alloc(0);
+  for await (const part of answer.iterator({ destroyOnReturn: false })) {
+    read = Buffer.concat([read, part]);
+    if (read.length >= LONGEST) break;
   }
-  void reader?.cancel();
-  return tellsKey(backEnd, text);
+  if (tellsKey(backEnd, read.toString('latin1'))) return undefined;
+  if (answer.readableEnded) return Readable.from([read]);
+  answer.unshift(read);
+  return answer;
 }
 
 /** The fields of an error answer that the phones read. */
@@ -46,11 +47,14 @@ const WORDS = ['code', 'error', 'error_description', 'message', 'msg'];
  * The error answer of a service with keys, reduced to its code and its words for the user. It may quote the request, cut
  * off anywhere, and a part of a key can't be recognised.
  */
-export async function refusalOf(answer: Response): Promise<Response> {
-  const said = (await answer.json().catch(() => null)) as object | null;
+export function refusalOf(answer: string): object {
   const isCode = (value: unknown) => /^(\d{1,6}|[a-z]+(_[a-z]+){0,4})$/i.test(String(value));
-  const told = Object.entries(said ?? {}).filter(
-    ([name, value]) => WORDS.includes(name) && (isCode(value) || !/[!-~]{6}/.test(String(value))),
-  );
-  return Response.json(Object.fromEntries(told), { status: answer.status });
+  try {
+    const told = Object.entries(JSON.parse(answer) ?? {}).filter(
+      ([name, value]) => WORDS.includes(name) && (isCode(value) || !/[!-~]{6}/.test(String(value))),
+    );
+    return Object.fromEntries(told);
+  } catch {
+    return {};
+  }
 }

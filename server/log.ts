@@ -4,5 +4,9 @@ import type { Identity } from './identity';
 for (const output of [process.stdout, process.stderr]) output.on('error', () => {});
 
 /** A line for each failure: what was asked, what came of it, by whom, and why. A query may hold names and tickets. */
-export const noteFailure = ({ method, url }: Request, status: number, caller?: Identity, reason: unknown = '') =>
-  console.warn(`${method} ${new URL(url).pathname} ${status} ${caller?.userGuid ?? '-'} ${reason}`.trim());
+export const noteFailure = (
+  { method, url }: Pick<Request, 'method' | 'url'>,
+  status: number,
+  caller?: Identity,
+  reason: unknown = '',
+) => console.warn(`${method} ${new URL(url).pathname} ${status} ${caller?.userGuid ?? '-'} ${reason}`.trim());

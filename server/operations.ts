@@ -1,4 +1,6 @@
 import { type BackEnd, backEnds } from './backEnds';
+import { isPlainName } from './json';
+import { remembered } from './remembered';
 import { methodsAt } from './sandbox';
 
 /** A request as this server has parsed it. It is written anew from this: nothing is passed on as it came. */
@@ -15,18 +17,21 @@ export interface Asked {
 /** The field by which a back end shows that it may fetch a file here. */
 export const PASS = 'velkorPass';
 
-/** The decoded segments of a path; nothing where one could be decoded a second time, or lead out of its folder. */
+/**
+ * What may stand between the slashes of a path: letters, digits, and the signs of ids and of files' names. Any other sign
+ * means something to one server or another, and so does "%" before what could be decoded a second time.
+ */
+const NAME = /^(?![. ]+$)(?:[\p{L}\p{M}\p{N} _.,'@+()[\]（）【】《》“”‘’、，。：·—…-]|%(?![\da-f]{2}|u))*$/iu;
+
+/** The decoded places of a path; nothing where one holds anything else. */
 function placesOf(path: string) {
   try {
     // Names like "100%.jpg" are sent unescaped.
     const places = path
-      .slice(1)
       .replace(/%(?![\da-f]{2}|u)/gi, '%25')
       .split('/')
       .map(decodeURIComponent);
-    const isClear = (text: string) =>
-      !/[\\\p{Cc}]|%(u|[0-9a-f]{2})/iu.test(text) && !text.split('/').some((step) => /^[. ]*$/.test(step));
-    return places.every((text) => !text || isClear(text)) ? places : undefined;
+    return places.every((text) => NAME.test(text)) ? places : undefined;
   } catch {
     return undefined;
   }
@@ -34,13 +39,14 @@ function placesOf(path: string) {
 
 const written = (places: string[]) => `/${places.map(encodeURIComponent).join('/')}`;
 
-/** The fields of a query; nothing where a name has signs that some servers interpret, or two differ in capitals only. */
+/** The fields of a query; nothing where a name is none, or two differ in capitals only. */
 function fieldsOf(search: string) {
+  if (!search) return [];
   const fields = [...new URLSearchParams(search)].filter(([name]) => name !== PASS);
-  const names = new Set(fields.map(([name]) => name));
-  const isPlain = [...names].every((name) => /^[a-z]\w+$/i.test(name));
-  const isClear = new Set([...names].map((name) => name.toLowerCase())).size === names.size;
-  return isPlain && isClear && fields.length <= 500 ? fields : undefined;
+  const names = [...new Set(fields.map(([name]) => name))];
+  const isClear = new Set(names.map((name) => name.toLowerCase())).size === names.length && fields.length <= 500;
+  // PHP frameworks take an operation from the field "s".
+  return isClear && names.every((name) => name[1] && isPlainName(name)) ? fields : undefined;
 }
 
 /** The operations that take a password or a code. */
@@ -48,30 +54,32 @@ const guarded = Object.values(backEnds).flatMap(({ passwords = {} }) => Object.k
 
 /** Whether a path leads to a picture or another file that somebody has stored. */
 function isFile({ files }: BackEnd, places: string[]) {
-  const path = places.join('/').toLowerCase();
+  const path = places.join('/').normalize('NFKC').toLowerCase();
   // PHP frameworks find an operation anywhere in a path, and read what follows as its fields.
   if (guarded.some((each) => `/${path}/`.includes(`${each.toLowerCase()}/`))) return false;
   return files === 'only' || (files && !/^api(\/|$)/.test(path) && /^files\/|\.\w+$/.test(path));
 }
 
-/**
- * What is asked for, if it is an operation of that back end or one of its files. The operations are those that the sample
- * company plays: that is all that the phones ask for.
- */
-export function understood(prefix: string, backEnd: BackEnd, address: URL): Asked | undefined {
+/** The operations are those that the sample company plays: that is all that the phones ask for. */
+const placeAt = remembered((address): Omit<Asked, 'query'> | undefined => {
+  const [, prefix = '', rest = ''] = /^\/([^/]+)\/(.*)/.exec(address) ?? [];
   // The router also knows a prefix with encoded letters, which no phone writes.
-  const isOwn = address.pathname.startsWith(`/${prefix}/`);
-  const places = isOwn && placesOf(address.pathname.slice(prefix.length + 1));
+  const backEnd = backEnds[prefix];
+  const places = backEnd && placesOf(rest);
   if (!places) return undefined;
   const path = written(places);
-  if (!path.includes('//') && !places.some((place) => /[?#%;]/.test(place))) {
+  if (!path.includes('//')) {
     const methods = backEnd.isConsole?.(path) ? ['GET'] : methodsAt(prefix, path);
-    const query = fieldsOf(address.search);
     if (methods.includes('GET')) methods.push('HEAD');
-    if (methods.length) return query && { path, query, methods };
+    if (methods.length) return { path, methods };
   }
   const named = places.filter((place) => !!place);
-  return isFile(backEnd, named)
-    ? { path: written(named), query: [], methods: ['GET', 'HEAD'], isFile: true }
-    : undefined;
+  return isFile(backEnd, named) ? { path: written(named), methods: ['GET', 'HEAD'], isFile: true } : undefined;
+});
+
+/** What is asked for at an address of this server, if it is an operation of a back end or one of its files. */
+export function understood(path: string, search = ''): Asked | undefined {
+  const place = placeAt(path);
+  const query = place?.isFile ? [] : fieldsOf(search);
+  return place && query && { ...place, query };
 }

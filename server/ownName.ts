@@ -1,13 +1,16 @@
 import type { Identity } from './identity';
-import { writeJson } from './json';
+import { isPlainName, writeJson } from './json';
 
 /** A request on its way to a back end, written by this server. */
 export interface Draft {
   method: string;
   path: string;
   query: [name: string, value: string][];
-  headers: Headers;
-  body?: BodyInit | null;
+  headers: Record<string, string>;
+  /** As the phone sends it; nothing where it was read here. */
+  body?: AsyncIterable<Uint8Array> | Buffer;
+  /** A form that was written here. */
+  form?: FormData | URLSearchParams;
   /** The body where it is JSON that has been read here. */
   json?: unknown;
   /** Whose password or code it tries. */
@@ -27,14 +30,14 @@ export const signInBy =
     method: 'POST',
     path,
     query: [],
-    headers: new Headers([...headers].filter(([name]) => name.startsWith('x-sandbox-'))),
-    body: new URLSearchParams(form(caller)),
+    headers: Object.fromEntries(Object.entries(headers).filter(([name]) => name.startsWith('x-sandbox-'))),
+    form: new URLSearchParams(form(caller)),
   });
 
 /** Signs a web console in by a scanned code. It reads the person's id from the field `personName`. */
-export const letConsoleIn: Vouch = ({ method, path, query, headers }, { userGuid }) => {
+export const letConsoleIn: Vouch = ({ method, path, query, headers: all }, { userGuid }) => {
   // The console has a token of its own; the person's are for others.
-  for (const name of ['token', 'authorization']) headers.delete(name);
+  const { token, authorization, ...headers } = all;
   const others = query.filter(([name]) => !/person/i.test(name));
   return { method, path, query: [['personName', userGuid], ...others], headers };
 };
@@ -43,32 +46,40 @@ export const letConsoleIn: Vouch = ({ method, path, query, headers }, { userGuid
 export const besideManagement = (path: string) => !/^\/(mobile)?masterapi(\/|$)/i.test(path);
 
 /** What the operations of the management back end call whoever asks. Some know them by the one id, some by the other. */
-const ASKERS = ['person', 'operator', 'owner', 'applicant', 'uploader'];
+const ASKER = /^(?:person|operator|owner|applicant|uploader)(id|guid|name)$/;
 function asCaller(name: string, value: unknown, { userGuid, personId, personName }: Identity) {
-  const [, asker = '', what] = /^([a-z]+)(id|name)$/.exec(name.replace(/[\W_]/g, '').toLowerCase()) ?? [];
-  if (!ASKERS.includes(asker)) return value;
+  const [, what] = ASKER.exec(name.replaceAll('_', '').toLowerCase()) ?? [];
+  if (!what) return value;
   if (what === 'name') return personName;
   // A back end may write the same id as a number, or in capitals.
   const id = writeJson(value).replaceAll('"', '').toLowerCase();
-  return [userGuid, personId].some((own) => own.toLowerCase() === id) ? value : personId;
+  if ([userGuid, personId].some((own) => own.toLowerCase() === id)) return value;
+  return what === 'guid' ? userGuid : personId;
 }
 
 /** The management back end gives out tokens to whomever the query names, and believes who decides. */
 export const nameCaller: Vouch = (draft, caller) => {
-  const { path, query, headers, json } = draft;
+  const { path, query, json } = draft;
   if (besideManagement(path)) return letConsoleIn(draft, caller);
+  const { 'x-auth-token': console, ...headers } = draft.headers;
   if (path.endsWith('/direct-token')) {
     const { personId, personName } = caller;
-    return { ...draft, query: Object.entries({ personId, ...(personName && { personName }) }), headers, body: null };
+    return {
+      ...draft,
+      query: Object.entries({ personId, ...(personName && { personName }) }),
+      headers,
+      json: undefined,
+    };
   }
-  headers.delete('x-auth-token');
   const named = (content: unknown): unknown => {
     if (Array.isArray(content)) return content.map(named);
     if (typeof content !== 'object' || !content) return content;
+    if (!Object.keys(content).every(isPlainName)) throw new SyntaxError('a field has no plain name');
     return Object.fromEntries(Object.entries(content).map(([name, value]) => [name, asCaller(name, value, caller)]));
   };
   return {
     ...draft,
+    headers,
     query: query.map(([name, value]) => [name, String(asCaller(name, value, caller))]),
     json: named(json),
   };

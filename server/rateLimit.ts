@@ -1,23 +1,30 @@
-/** What is counted by the minute: the requests of a network without a sign-in, the passwords that are tried. */
-const counts = { minute: 0, requests: new Map<string, number>() };
+import type { SignIn } from './backEnds';
+import { count, countHere } from './together';
 
-export function isTooMany(key: string, limit: number) {
-  const minute = Math.floor(Date.now() / 60_000);
-  if (minute !== counts.minute) Object.assign(counts, { minute, requests: new Map() });
-  const count = (counts.requests.get(key) ?? 0) + 1;
-  counts.requests.set(key, count);
-  return count > limit;
-}
+/** Whether a network without a sign-in asks too often, by the minute. */
+export const isTooMany = (key: string, limit: number) => countHere(key) > limit;
 
 /** Enough for whoever mistypes their own, and too few to find out somebody else's. */
 const TRIES = 10;
-export const isGuessing = (who: string) => isTooMany(`password ${who}`, TRIES);
+/** For one account from all networks: with fewer, a stranger could lock out its owner. */
+const TRIES_OF_ALL = 100;
+
+/** Whether a person who has signed in, or somebody for an account, tries too many passwords or codes. */
+export async function isGuessing({ fields }: SignIn, who: { person?: string; account?: string; network?: string }) {
+  const { person, account, network } = who;
+  if (person) return (await count(`password ${person}`)) > TRIES;
+  if (!account) return false;
+  // A code is so short that its tries are counted by the account alone.
+  const [kind, most] = /password/i.test(fields) ? ['password', TRIES_OF_ALL] : ['code', TRIES];
+  const counted = await Promise.all([count(`password ${account} ${network}`), count(`${kind} ${account}`)]);
+  return counted[0] > TRIES || counted[1] > most;
+}
 
 /**
  * By what requests are counted: an IPv4 address, or the /64 network of an IPv6 address, which is what one customer gets.
  * Some load balancers append the port.
  */
-export function networkOf(address: string): string {
+export function networkOf(address = ''): string {
   const old = /^(?:::ffff:)?(\d+\.\d+\.\d+\.\d+)(?::\d+)?$/i.exec(address)?.[1];
   if (old) return old;
   const [head = '', tail] = address.replace(/^\[|\].*$/g, '').split('::');

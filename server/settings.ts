@@ -13,13 +13,24 @@ export function settingFaults(): string[] {
   const faults = [...new Set([...addresses, 'SERVER_URL'])]
     .filter((name) => env(name) && !(/^https?:/.test(env(name)) && URL.canParse(env(name))))
     .map((name) => `VELKOR_${name} is no web address: ${env(name)}`);
+  // It may hold a password.
+  if (env('REDIS_URL') && !(/^rediss?:/.test(env('REDIS_URL')) && URL.canParse(env('REDIS_URL'))))
+    faults.push('VELKOR_REDIS_URL is no address such as redis://user:password@host:6379/0');
   if (all.some(([, backEnd]) => standing(backEnd) === 'real') && !env('SESSION_SECRET'))
     faults.push('VELKOR_SESSION_SECRET is missing: real back ends need a secret of your own to sign sessions with.');
   return faults;
 }
 
 /** What no back end is described with. */
-const ofTheServer = ['SESSION_SECRET', 'PUSH_KEY', 'BEHIND_PROXY', 'MINIO_REGION', 'SERVER_URL'];
+const ofTheServer = [
+  'SESSION_SECRET',
+  'PUSH_KEY',
+  'BEHIND_PROXY',
+  'MINIO_REGION',
+  'SERVER_URL',
+  'FILE_SECRET',
+  'REDIS_URL',
+];
 /** The names of all settings. */
 export const known = new Set([
   ...ofTheServer.map((name) => `VELKOR_${name}`),

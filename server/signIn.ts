@@ -1,9 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { Context } from 'hono';
-import { deleteCookie, generateCookie, getCookie } from 'hono/cookie';
+import { deleteCookie, generateCookie } from 'hono/cookie';
 import { bossPerson } from '../src/api/bossPerson';
 import { decrypt, encrypt, type Identity, markOf, seal, unseal } from './identity';
 import { withExactNumbers } from './json';
+import type { Heard } from './requests';
+import { endSession, isEnded } from './together';
 
 /**
  * This server stores no sessions: each browser brings its own in a signed cookie. That also holds the token, encrypted,
@@ -16,15 +18,20 @@ export function cookieOf(caller: Identity, token: string) {
   return sealed.length + kept.length < 3900 ? `${sealed}.${kept}` : sealed;
 }
 
+/** The two parts of the cookie: the identity, sealed, and the token. */
+const cookiesOf = ({ headers }: Heard) =>
+  /(?:^|; ?)velkor072=([^.;]*\.[^.;]*)\.?([^;]*)/.exec(headers.cookie ?? '') ?? [];
+
 /** Who signed in through this server. Other sealed texts, such as the sandbox's tokens, name nobody under `caller`. */
-export function callerOf(context: Context): Identity | undefined {
-  const caller = unseal<{ caller?: Identity }>(getCookie(context, COOKIE))?.caller;
+export function callerOf(heard: Heard): Identity | undefined {
+  const [, sealed] = cookiesOf(heard);
+  const caller = sealed && unseal<{ caller?: Identity }>(sealed)?.caller;
   return caller && !isEnded(caller) ? caller : undefined;
 }
 
 /** The token with which somebody's identity came: the one that the phone shows, or else the one in the cookie. */
-export function tokenOf(context: Context, { mark }: Identity): string | undefined {
-  const token = context.req.header('token') ?? decrypt(getCookie(context, COOKIE)?.split('.')[2] ?? '');
+export function tokenOf(heard: Heard, { mark }: Identity): string | undefined {
+  const token = heard.headers.token ?? decrypt(cookiesOf(heard)[2] ?? '');
   return token && markOf(token) === mark ? token : undefined;
 }
 
@@ -38,15 +45,10 @@ export function remember(context: Context, answer: Response, caller: Identity, t
   return answer;
 }
 
-/** Sign-ins that were ended here: a copy of their cookie opens nothing either. Other servers go by the token alone. */
-const ended = new Set<string>();
-export const isEnded = ({ session }: Identity) => ended.has(session);
-
-export function forget(context: Context) {
-  const session = callerOf(context)?.session;
-  if (session) ended.add(session);
-  if (ended.size > 100_000) ended.delete(ended.values().next().value!);
+/** Ends a sign-in: a copy of its cookie opens nothing either. */
+export async function forget(context: Context, caller?: Identity) {
   deleteCookie(context, COOKIE, { path: '/' });
+  if (caller?.session) await endSession(caller.session);
 }
 
 /** Remembers who signed in, if the answer says that somebody did. */

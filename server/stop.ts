@@ -1,7 +1,7 @@
 import type { Server } from 'node:http';
 import { Server as Listener } from 'node:net';
 import type { MiddlewareHandler } from 'hono';
-import { streams } from './notifications';
+import { endAll } from './notifications';
 
 /** How long a line may say nothing before it is closed, in milliseconds. */
 const SILENCE = 5000;
@@ -24,7 +24,7 @@ export function ending() {
     isEnding = true;
     // The server's own way to close would cut the silent lines at once.
     Listener.prototype.close.call(server, done);
-    for (const stream of streams.values()) stream.end();
+    endAll();
     // Those that were opened and never used, and those that are silent from now on.
     server.headersTimeout = silence;
     server.keepAliveTimeout = silence;

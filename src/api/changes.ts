@@ -19,8 +19,24 @@ export function somethingChanged() {
   changes++;
   tell();
 }
-on(AppEventNames.NEW_DAY, somethingChanged);
-on(AppEventNames.CATCH_UP, somethingChanged);
+
+/** In milliseconds. */
+const PAUSE = 10_000;
+/** When the last two times were that an event made everything old. */
+const last = new Map<string, [number, number]>();
+export const forgetEvents = () => last.clear();
+/** An event may come from the very answers that it has brought about: each makes screens ask twice, and then there is a pause. */
+for (const name of [AppEventNames.NEW_DAY, AppEventNames.CATCH_UP])
+  on(name, () => {
+    const [before, latest] = last.get(name) ?? [0, 0];
+    const now = Date.now();
+    // One that waits already stands for this one too.
+    if (latest > now) return;
+    const wait = Math.max(0, Math.min(PAUSE, before + PAUSE - now));
+    last.set(name, [latest, now + wait]);
+    if (wait) setTimeout(somethingChanged, wait);
+    else somethingChanged();
+  });
 
 let sent = 0;
 /** How many calls have gone out so far that change something. */

@@ -127,3 +127,14 @@ it.each([
   await act(async () => closeScreens());
   expect(calls()).toBe(2);
 });
+
+it('does not ask without end for an event that the answers bring about', async () => {
+  let asked = 0;
+  const load = async () => {
+    asked++;
+    setTimeout(() => emit(AppEventNames.NEW_DAY));
+  };
+  renderScreen(() => <>{String(useLoad(load).loading)}</>);
+  await act(() => new Promise((done) => setTimeout(done, 300)));
+  expect(asked).toBe(3);
+});

@@ -1,5 +1,6 @@
 import { cleanup, configure } from '@testing-library/react';
 import { afterEach, beforeAll, beforeEach, vi } from 'vitest';
+import { forgetEvents } from '@/api/changes';
 import { forgetFailures } from '@/api/failures';
 import { forgetIds } from '@/api/ids';
 import { useEntries } from '@/components/overlay/overlay';
@@ -53,6 +54,7 @@ afterEach(async () => {
   vi.useRealTimers();
   running++;
   cleanup();
+  forgetEvents();
   forgetFailures();
   forgetIds();
   vi.restoreAllMocks();

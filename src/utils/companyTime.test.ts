@@ -25,3 +25,15 @@ it('an answer that took long, or names no time, moves no clock that may be right
   hearServerTime(null, Date.now());
   expect(companyNow()).toBe(before);
 });
+
+it('a day that has begun is not over again by a clock that is some seconds behind', () => {
+  phoneShows('2027-03-31T15:59:45Z');
+  const day = (said: string) => {
+    hearServerTime(said, Date.now());
+    return companyToday();
+  };
+  expect(day('Wed, 31 Mar 2027 16:00:10 GMT')).toBe('2027-04-01');
+  expect(day('Wed, 31 Mar 2027 15:59:40 GMT')).toBe('2027-04-01');
+  // The phone's own clock was wrong.
+  expect(day('Tue, 30 Mar 2027 15:59:40 GMT')).toBe('2027-03-30');
+});

@@ -31,8 +31,15 @@ function companyTimeOf(instant: number, length = SECONDS) {
 
 export const companyNow = () => companyTimeOf(Date.now() + ahead);
 
+/** Clocks may be so far apart, in milliseconds: within this time a day that has begun isn't over again. */
+const DOUBT = 60_000;
+let begun = '';
 /** The company's day, "2027-03-09". A screen that stays open follows it with `useToday`. */
-export const companyToday = () => companyNow().slice(0, 10);
+export function companyToday() {
+  const day = companyNow().slice(0, 10);
+  if (day > begun || companyTimeOf(Date.now() + ahead + DOUBT) < begun) begun = day;
+  return begun;
+}
 
 export const untilMidnight = () => DAY - ((Date.now() + ahead + OFFSET) % DAY);
 
