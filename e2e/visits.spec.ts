@@ -84,6 +84,6 @@ test('a visit is planned with a colleague, clocked, recorded and registered', as
 
   await plan.getByRole('button', { name: '查看计划：新样机演示' }).click();
   await expect(page.getByText('客户同意试用两周')).toBeVisible();
-  await press(page, /^试听录音/);
-  await expect(page.getByRole('button', { name: /^停止录音/ })).toBeVisible();
+  await press(page, '播放第1段录音附件');
+  await expect(page.getByRole('button', { name: '停止播放第1段录音附件' })).toBeVisible();
 });

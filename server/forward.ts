@@ -130,8 +130,8 @@ function failed({ asked, caller, signal }: Forwarding, began: number, { origin }
   return inJson(502, { error: { message: '服务暂时无法访问' } });
 }
 
-/** The lines to the back ends. */
-const lines = new Agent();
+/** The lines to the back ends. Some of these close a silent one after 2 s, right when the next request is on its way. */
+const lines = new Agent({ keepAliveTimeout: 1000 });
 
 /** Sends a request to where it belongs. */
 async function reach(draft: Draft, target: URL, { backEnd, network, signal }: Forwarding) {

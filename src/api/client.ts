@@ -1,3 +1,4 @@
+import { refusal } from './ApiException';
 import type { HttpRequest } from './http';
 import { type Page, toPage, toRows } from './pages';
 import { Request, type RequestOptions } from './Request';
@@ -31,11 +32,15 @@ interface Dialect {
   send?: Send;
 }
 
-/** Puts the fields that a path names, such as `:id`, into their places; the others stay to be sent. */
+const gone = () => {
+  throw refusal('记录不存在或已被删除');
+};
+
+/** Puts the fields that a path names, such as `:id`, into their places; the others stay to be sent. Without an id there is no record. */
 function placed(path: string, args: unknown): [path: string, rest: unknown] {
   if (!path.includes('/:')) return [path, args];
   const rest = { ...(args as Record<string, unknown>) };
-  const named = path.replace(/:(\w+)/g, (_, name: string) => encodeURIComponent(String(rest[name])));
+  const named = path.replace(/:(\w+)/g, (_, name: string) => encodeURIComponent(String(rest[name] || gone())));
   for (const [, name = ''] of path.matchAll(/:(\w+)/g)) delete rest[name];
   return [named, rest];
 }
@@ -62,14 +67,14 @@ export function client({ baseUrl = '', pageFields = ['page', 'rows'], send = Req
       path: string,
       fixed?: RequestOptions,
     ): Operation<Args, Result> =>
-    (args, options) => {
+    async (args, options) => {
       const [url, query] = placed(path, args);
       return call(method, url, query as object, undefined, { ...fixed, ...options });
     };
   const byBody =
     (call: Send, method: HttpRequest['method']) =>
     <Args, Result = unknown>(path: string, fixed?: RequestOptions): Operation<Args, Result> =>
-    (args, options) => {
+    async (args, options) => {
       const [url, body] = placed(path, args);
       return call(method, url, undefined, body, { ...fixed, ...options });
     };

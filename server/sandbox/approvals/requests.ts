@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { collection } from '../base/collection';
-import type { Company } from '../base/company';
+import type { Company, Person } from '../base/company';
 import { samplePicture } from '../base/pictures';
 import { allow, backEnd, bearer, type Call, refuse } from '../base/sandbox';
 import {
@@ -23,6 +23,10 @@ export const kanban = backEnd('kanban', {
   refusalStatus: 400,
 });
 export const at = (path: string) => `/mobilemasterapi/approval/${path}`;
+
+/** Whom the approvals know beside the person themselves. */
+export const colleagues = (company: Company, me: Person) =>
+  company.people.filter((each) => each !== me && (each.role !== 'employee' || each.position !== '操作工'));
 
 const options: [group: string, code: string, text: string][] = [
   ['vehicleType', 'BUSINESS', '公务出行'],
@@ -170,9 +174,12 @@ kanban.post(
   at('applications/vehicle'),
   `${common} startTime endTime departure destination vehicleType participantIds estimatedMileage vehiclePreference`,
   (call) => {
-    const { company, args } = call;
+    const { company, me, args } = call;
     if (args.endTime <= args.startTime) refuse('预计结束时间必须晚于用车时间');
-    const people = args.participantIds.map((id: string) => company.person(id)?.realName ?? refuse('同行人不存在'));
+    const known = [me, ...colleagues(company, me)];
+    const people = args.participantIds.map(
+      (id: string) => known.find(({ userGuid }) => userGuid === id)?.realName ?? refuse('同行人不存在'),
+    );
     return file(call, {
       businessType: 'VEHICLE',
       businessTypeText: '用车申请',

@@ -3,7 +3,7 @@ import { collection } from '../base/collection';
 import { type Company, departments, type Person } from '../base/company';
 import { allow, type Call, refuse } from '../base/sandbox';
 import { checkVersion, documents, now } from './documents';
-import { at, kanban } from './requests';
+import { at, colleagues, kanban } from './requests';
 
 /** An approver's own rules: who stands in for them, up to which amount they decide, and their signature. */
 
@@ -30,16 +30,12 @@ const options = (list: readonly (readonly [code: string, name: string])[]) =>
   list.map(([code, name]) => ({ code, name }));
 
 kanban.get(at('settings/options'), '', ({ company, me }) => ({
-  persons: company.people
-    .filter(
-      ({ role, position, userGuid }) => userGuid !== me.userGuid && (role !== 'employee' || position !== '操作工'),
-    )
-    .map((person) => ({
-      id: person.userGuid,
-      name: person.realName,
-      departmentId: person.departmentId,
-      departmentName: company.departmentName(person),
-    })),
+  persons: colleagues(company, me).map((person) => ({
+    id: person.userGuid,
+    name: person.realName,
+    departmentId: person.departmentId,
+    departmentName: company.departmentName(person),
+  })),
   departments: departments.map(({ id, text }) => ({ id, name: text })),
   businessTypes: options(businessTypes),
   permissions: options(permissions),

@@ -7,8 +7,8 @@ import { hearOnly } from './heard';
 interface VoiceMessageProps {
   src: string;
   seconds?: number;
-  /** Which one it is, where several stand together: "录音 3月9日 10:00". */
-  name?: string;
+  /** What a screen reader says, where several stand together: to play this one, and to stop it. */
+  spoken?: readonly [play: string, stop: string];
   /** Ends what is heard and keeps it from being played, such as while something is recorded. */
   silent?: boolean;
 }
@@ -17,7 +17,7 @@ interface VoiceMessageProps {
 const bars = [5, 9, 14, 8, 16, 20, 12, 7, 15, 18, 10, 6, 13, 17, 9, 5, 11, 7, 4];
 
 /** A spoken message: play, how far it is, how long it takes. Whatever stopped it, it starts again from its beginning. */
-export const VoiceMessage = ({ src, seconds, name, silent }: VoiceMessageProps) => {
+export const VoiceMessage = ({ src, seconds, spoken, silent }: VoiceMessageProps) => {
   const sound = useRef<HTMLAudioElement>(null);
   const [playing, setPlaying] = useState(false);
   const [share, setShare] = useState(0);
@@ -46,7 +46,7 @@ export const VoiceMessage = ({ src, seconds, name, silent }: VoiceMessageProps) 
   return (
     <button
       type="button"
-      aria-label={`${playing ? '停止' : name ? '试听' : '播放'}${name ?? '语音'}${seconds ? ` ${seconds} 秒` : ''}`}
+      aria-label={spoken?.[Number(playing)] ?? `${playing ? '停止' : '播放'}语音${seconds ? ` ${seconds} 秒` : ''}`}
       disabled={silent}
       onClick={press}
       className="flex min-h-11 items-center gap-2 rounded-m bg-picked px-3 active:opacity-60 disabled:opacity-45"

@@ -13,7 +13,10 @@ export function DayPicker({ children }: { children: (day: string) => ReactNode }
   const today = useToday();
   const [selectedDay, setSelectedDay] = useState<string>();
   return (
-    <Loaded load={() => DCApiService.GetYestodayToNowHasMenuDays()} empty={<EmptyView title="这几天没有菜单" />}>
+    <Loaded
+      load={async () => (await DCApiService.GetYestodayToNowHasMenuDays()).filter(({ day }) => !!day)}
+      empty={<EmptyView title="这几天没有菜单" />}
+    >
       {(days) => {
         const day = days.find((each) => each.day === selectedDay) ?? openingDay(days, today)!;
         const dateOf = (each: { day: string }) => DateUtils.format(each.day);

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { DayStrip } from '@/components/DayStrip';
+import { EmptyView } from '@/components/EmptyView';
 import { usePersistedState } from '@/components/form/usePersistedState';
 import { Tabs } from '@/components/list/Tabs';
 import { DateUtils } from '@/utils/DateUtils';
@@ -23,11 +24,13 @@ const dateOf = ({ date }: MenuDay) => DateUtils.format(date);
 
 /** The days with their meals; one meal of one day is open. */
 export function MealPicker(props: MealPickerProps) {
-  const { days, offer = (meals) => meals, marks = true, visit, mayChange, children } = props;
+  const { offer = (meals) => meals, marks = true, visit, mayChange, children } = props;
+  const days = props.days.filter(dateOf);
   const [date, setDate] = usePersistedState<string | undefined>('day', undefined);
   // A meal is chosen for one day and visit, by its place: two of a day may be of one kind.
   const [chosen, setChosen] = usePersistedState<{ in: string; index: number } | undefined>('meal', undefined);
-  const day = days.find((each) => dateOf(each) === date) ?? days[0]!;
+  const day = days.find((each) => dateOf(each) === date) ?? days[0];
+  if (!day) return <EmptyView title="还没有菜单" />;
   const meals = offer(day.mealFoodsInfo ?? []);
   const place = `${dateOf(day)}/${visit}`;
   const current = chosen?.in === place && meals[chosen.index] ? chosen.index : 0;

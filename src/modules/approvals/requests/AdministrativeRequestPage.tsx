@@ -16,7 +16,7 @@ import { sameId } from '../parts/sameId';
 import { codeIn } from '../parts/status';
 import type { Raw } from '../parts/values';
 import { optionsOf, type RequestKind } from './kinds';
-import { buildApprovalApplicationPrefill } from './prefill';
+import { buildApprovalApplicationPrefill, namesPeople } from './prefill';
 import { type CarriedFile, emptyRequest, type RequestDraft, supplyTotal } from './request';
 
 const quiet = { showError: false };
@@ -28,9 +28,9 @@ async function loadOffers({ businessType, name }: RequestKind): Promise<RequestO
   return offers;
 }
 
-/** What an earlier application says, with its people as the approvals know them. */
+/** What an earlier application says, with those who went along as the approvals know them. */
 const prefillFrom = async (record: Raw, offers: RequestOffers) =>
-  buildApprovalApplicationPrefill(record, offers, await loadPeople().catch(() => []));
+  buildApprovalApplicationPrefill(record, offers, namesPeople(record) ? await loadPeople().catch(() => []) : []);
 
 /** What they have asked for before, to begin with. Without an answer one simply fills the form. */
 async function loadEarlier({ businessType }: RequestKind): Promise<AdministrativeApplication[]> {

@@ -84,6 +84,8 @@ function readParticipants(record: Raw) {
   return people.map(({ id, name }, place) => ({ id, name: name === id ? labelled[place]!.name : name }));
 }
 
+export const namesPeople = (record: Raw) => readParticipants(record).length > 0;
+
 /** By id; by name only whom nobody else is called like. */
 function resolveParticipants(record: Raw, people: readonly Person[]) {
   const known = new Map(people.map((person) => [String(person.id), person]));

@@ -20,9 +20,11 @@ export const CrmPlanRecordingAttachment = ({ plan }: { plan: CalendarPlan }) => 
                 <span className="type-15 block">现场录音 · {formatDuration(duration) || '时长未记录'}</span>
                 <span className="type-13 block text-soft">{formatTimeRange(recordingStartTime, recordingEndTime)}</span>
               </span>
-              <span role="group" aria-label={`第${index + 1}段录音附件`}>
-                <VoiceMessage src={fileUrl} silent={live || !awake} />
-              </span>
+              <VoiceMessage
+                src={fileUrl}
+                spoken={[`播放第${index + 1}段录音附件`, `停止播放第${index + 1}段录音附件`]}
+                silent={live || !awake}
+              />
             </li>
           ))}
         </ul>

@@ -158,7 +158,7 @@ function Row({ recording, isNext }: { recording: LocalPlanRecording; isNext: boo
         <VoiceMessage
           src={src}
           seconds={Math.floor(duration)}
-          name={title}
+          spoken={[`试听${title}`, `停止${title}`]}
           silent={isRecordingLive(status) || busy || !seen}
         />
       )}
