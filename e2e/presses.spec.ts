@@ -257,3 +257,18 @@ for (const [what, pauses] of thumbs)
       await expect.poll(() => answers.length).toBe(2);
     });
   });
+
+test('the arrow keys put rows in another order, also after a finger was at work', { tag: '@administrator' }, async ({
+  page,
+}) => {
+  await open(page, 'FKVisitorCategorySetting');
+  const grips = page.locator('[aria-roledescription]');
+  await page.touchscreen.tap(200, 600);
+  await grips.first().focus();
+  await page.keyboard.press('Space');
+  await expect(page.getByText('第 1 个')).toBeAttached();
+  await page.keyboard.press('ArrowDown');
+  await expect(page.getByText('第 2 个')).toBeAttached();
+  await page.keyboard.press('Space');
+  await expect(page.getByRole('button', { name: '保存' })).toBeVisible();
+});

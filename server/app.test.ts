@@ -97,7 +97,8 @@ it('hands the message service on to the open pages of a person or a tenant', asy
   const heard = page.body!.pipeThrough(new TextDecoderStream()).getReader();
   await heard.read();
   const reached = async (to: object) => ((await (await send(to)).json()) as { reached: number }).reached;
-  expect(await reached({ alias: me.userGuid.replaceAll('-', '') })).toBe(1);
+  // A service may write the same GUID otherwise than the sign-in.
+  expect(await reached({ alias: me.userGuid.replaceAll('-', '').toUpperCase() })).toBe(1);
   expect((await heard.read()).value).toMatch(/"notificationArrived".*"title":"开会".*"type":"crmnotice"/);
   expect([await reached({ tag: '7' }), await reached({ tag: 8 }), await reached({ alias: 'abc', tag: '8' })]).toEqual([
     1, 0, 0,

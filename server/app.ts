@@ -8,6 +8,7 @@ import { bodyLimit } from 'hono/body-limit';
 import { compress } from 'hono/compress';
 import { HTTPException } from 'hono/http-exception';
 import { timingSafeEqual } from 'hono/utils/buffer';
+import { isFields, verdictIn } from '../src/api/envelope';
 import { backEnds, env, signIns, standing } from './backEnds';
 import { hasPass } from './fileAddresses';
 import { deliver, forward, Interest } from './forward';
@@ -16,7 +17,7 @@ import { noteFailure } from './log';
 import { aliasOf, listen, notify } from './notifications';
 import { understood } from './operations';
 import type { Draft } from './ownName';
-import { isGuessing, isTooMany, networkOf } from './rateLimit';
+import { isGuessing, networkOf } from './rateLimit';
 import { contentOf, draftOf, type Heard, searchOf, TooLarge } from './requests';
 import { companyOf, play } from './sandbox';
 import { captchaPages } from './sandbox/base/smsCodes';
@@ -25,7 +26,7 @@ import { webSignInPage } from './sandbox/login/webSignIn';
 import { codesPage } from './sandbox/scan';
 import { hostedPages } from './sandbox/web';
 import { callerOf, forget, remember, tokenOf, withSignIn } from './signIn';
-import { isEnded } from './together';
+import { countHere, isEnded } from './together';
 
 /** The phones' one way to all back ends. It keeps nothing that another server, or this one after a restart, would miss. */
 export const app = new Hono<{ Bindings: HttpBindings }>();
@@ -38,7 +39,7 @@ function heardOf({ env: { incoming } = {} as HttpBindings, req }: Call): Heard {
     return { method: req.method, headers: Object.fromEntries(headers), body: req.raw.body };
   }
   const { method = '', headers } = incoming;
-  const isEmpty = !headers['transfer-encoding'] && !Number(headers['content-length']);
+  const isEmpty = /^(GET|HEAD)$/.test(method) || !(headers['transfer-encoding'] || Number(headers['content-length']));
   return { method, headers: headers as Heard['headers'], body: isEmpty ? null : incoming };
 }
 
@@ -102,8 +103,9 @@ async function askFor(context: Call, token: string) {
   const headers = { token, ...(company && { 'x-sandbox-company': company }) };
   const path = '/api/Operator/GetOperatorMobileRoles';
   const answer = await ask(context, 'main', { method: 'GET', path, query: [], headers });
-  const said = (await answer.json().catch(() => null)) as { success?: boolean } | null;
-  return said?.success === true ? 200 : answer.status === 401 ? 401 : 502;
+  const said: unknown = await answer.json().catch(() => null);
+  const isTaken = answer.ok && (Array.isArray(said) || (isFields(said) && verdictIn(said) === true));
+  return isTaken ? 200 : answer.status === 401 ? 401 : 502;
 }
 
 /**
@@ -130,7 +132,7 @@ app.onError((error, context) => {
   if (error instanceof SyntaxError || error instanceof RangeError) return refuse(context, 400, '请求格式错误');
   if (error instanceof TooLarge) return refuse(context, 413, '文件太大，无法上传');
   if (error instanceof HTTPException) return error.getResponse();
-  noteFailure(context.req.raw, 500, callerOf(heardOf(context)), error);
+  if (!context.env?.outgoing?.destroyed) noteFailure(context.req.raw, 500, callerOf(heardOf(context)), error);
   return context.json({ error: { message: '服务暂时无法访问' } }, 500);
 });
 
@@ -174,7 +176,7 @@ for (const [prefix, backEnd] of Object.entries(backEnds)) {
     const isLetIn = caller || (method === 'GET' && hasPass(prefix, asked, search));
     if (!isLetIn && (backEnd.wantsWord || (isReal && !isOpen))) return wantSignIn(context);
     const network = isLetIn ? '' : networkOf(addressOf(context, heard));
-    if (isReal && !isLetIn && isTooMany(`${prefix} ${network}`, open)) return tooOften(context);
+    if (isReal && !isLetIn && countHere(`${prefix} ${network}`) > open) return tooOften(context);
     if (caller && vouch && !headers.token) return wantSignIn(context);
     const isBelieved = trustsUs || (isReal && asked.isFile);
     const refusal = caller && isBelieved && !isOpen && (await checkSession(context, heard, caller));
@@ -196,6 +198,8 @@ for (const [prefix, backEnd] of Object.entries(backEnds)) {
     const { outgoing } = context.env;
     const interest = new Interest();
     outgoing.once('close', () => outgoing.writableEnded || interest.end());
+    // It may have left while its session was checked.
+    if (outgoing.destroyed) interest.end();
     const way = wayOf(context, prefix, heard, interest, caller);
     const isPacked = !!headers['accept-encoding']?.includes('gzip');
     deliver(outgoing, await forward(draft, { ...way, isPacked, isShared: isOpen }), harmless);
@@ -249,7 +253,8 @@ const messageService = bearerAuth({
 app.post('/push/messages', messageService, readNote, async (context) => {
   const { alias, tag, ...message } = (await context.req.json().catch(() => null)) ?? {};
   if (!alias && !tag) return context.json({ error: { message: 'alias or tag is missing' } }, 400);
-  return context.json({ reached: await notify({ alias: alias && String(alias), tag: tag && String(tag) }, message) });
+  const to = { alias: alias && aliasOf({ userGuid: String(alias) }), tag: tag && String(tag) };
+  return context.json({ reached: await notify(to, message) });
 });
 
 /** What else belongs to the played back ends: a captcha, a computer that waits for a sign-in by phone, web pages. */

@@ -1,5 +1,5 @@
 import { sendToStore } from './objectStore';
-import { besideManagement, letConsoleIn, nameCaller, signInBy, type Vouch } from './ownName';
+import { isConsole, letConsoleIn, nameCaller, signInBy, type Vouch } from './ownName';
 
 /**
  * The back ends as the phones know them: an address prefix on the application's own origin, and the setting that holds
@@ -107,14 +107,14 @@ export const backEnds: Record<string, BackEnd> = {
   'work-pictures': { address: 'DISPATCH_BASE_URL', open: 600, files: 'only' },
   dispatch: { address: 'TASK_DISPATCH_BASE_URL', files: true },
   contact: { address: 'CONTACT_BASE_URL', files: true },
-  kanban: { address: 'KANBAN_BASE_URL', fetchesFrom: ['files'], vouch: nameCaller, isConsole: besideManagement },
+  kanban: { address: 'KANBAN_BASE_URL', fetchesFrom: ['files'], vouch: nameCaller, isConsole },
   files: {
     address: 'FILE_SERVICE_BASE_URL',
     keys: ['FILE_SERVICE_ACCESS_KEY'],
     query: () => ({ accessKey: env('FILE_SERVICE_ACCESS_KEY') }),
     fetchesFrom: ['files'],
   },
-  wxzc: { address: 'WXZC_BASE_URL', vouch: letConsoleIn, isConsole: () => true },
+  wxzc: { address: 'WXZC_BASE_URL', vouch: letConsoleIn, isConsole },
   crm: { address: 'CRM_BASE_URL', fetchesFrom: ['crm'], files: true },
   identity: {
     address: 'ERP_LOGIN_URL',

@@ -50,9 +50,6 @@ const forOne = (caching: string) =>
     .map((part) => part.trim())
     .join(', ');
 
-/** A header as Node writes it: letters beyond its reach go out as the bytes that came. */
-const lineOf = (value: string) => (/^[\0-\xff]*$/.test(value) ? value : Buffer.from(value).toString('latin1'));
-
 /** A body on its way through another stream. Where one of them breaks off, so does the other. */
 const through = (body: Readable | string, change: NodeJS.ReadWriteStream) =>
   pipeline(typeof body === 'string' ? Readable.from([body]) : body, change, () => {}) as unknown as Readable;
@@ -143,7 +140,10 @@ async function reach(draft: Draft, target: URL, { backEnd, network, signal }: Fo
   // In a partial answer a key could be cut in two, and wouldn't be found.
   if (backEnd.keys) for (const name of ['range', 'if-range']) delete headers[name];
   if (backEnd.send) {
-    const sent = new Request(target, { method: draft.method, headers, body: body as Buffer<ArrayBuffer> });
+    const leaving = new AbortController();
+    signal.once('abort', () => leaving.abort());
+    const about = { method: draft.method, headers, signal: leaving.signal };
+    const sent = new Request(target, { ...about, body: body as Buffer<ArrayBuffer> });
     const { status, headers: told, body: answer } = await backEnd.send(sent);
     const { 'content-encoding': packed, 'content-length': size, ...others } = Object.fromEntries(told);
     // What came packed is unpacked by now.
@@ -169,21 +169,24 @@ export async function forward(draft: Draft, forwarding: Forwarding): Promise<Ans
     // It may break off when nobody reads it any more.
     let body: Readable | string = received.body.on('error', () => {});
     const headers: Answer['headers'] = {};
-    for (const name in received.headers)
-      if (PASSED_ON.test(name)) headers[name] = lineOf(String(received.headers[name]));
+    for (const name in received.headers) if (PASSED_ON.test(name)) headers[name] = String(received.headers[name]);
     if (!isShared) {
       const caching = headers['cache-control'];
       headers['cache-control'] = caching ? forOne(caching) : 'private';
     }
     const { location } = received.headers;
     if (location && status >= 300 && status < 400) {
-      const next = redirected(String(location), isAnonymous, forwarding, way);
+      const next = redirected(Buffer.from(String(location), 'latin1').toString(), isAnonymous, forwarding, way);
       if (!next) throw 'redirects the phone to another place';
       headers.location = next;
     }
     const refused = refusedKey(backEnd, draft.path, status);
     if (status >= 500 || refused) noteFailure(asked, status, caller, refused);
-    if (draft.method === 'HEAD' || status === 204 || status === 304) return { status, headers, body };
+    if (backEnd.keys && tellsKey(backEnd, Object.values(headers).join())) throw 'repeats a key';
+    if (draft.method === 'HEAD' || status === 204 || status === 304) {
+      received.body.resume();
+      return { status, headers, body: '' };
+    }
 
     const isRead = !!backEnd.keys || namesFiles(backEnd);
     const encoding = headers['content-encoding'];
@@ -195,9 +198,7 @@ export async function forward(draft: Draft, forwarding: Forwarding): Promise<Ans
 
     if (backEnd.keys) {
       if (status >= 400) return inJson(status, refusalOf(await text(body)));
-      const searched = !tellsKey(backEnd, Object.values(headers).join()) && (await withoutKey(body, backEnd));
-      if (!searched) throw 'repeats a key';
-      body = searched;
+      body = await withoutKey(body, backEnd);
     }
     const type = headers['content-type'] ?? '';
     if (namesFiles(backEnd) && type.includes('json')) {

@@ -128,10 +128,11 @@ it.each([
     '{"b":8800252181687348725,"a":[1.0,-0.10,2e5],"text":"8800252181687348725"}',
   ],
   ['/kanban/mobilemasterapi/test/ids', '{"operatorId":"A-B-C","ownerId":"P-1"}'],
+  ['/kanban/mobilemasterapi/test/marks', '{"a":"\\"\ue0001"}'],
   ['/main/api/Operator/Login', '{"credential":"20418","password":"\\"1.0","tid":8800252181687348725}'],
 ])('hands on to %s to the letter: %s', async (path, body) => {
   await post(path, { ...withToken(), ...json }, body);
-  expect(sent()).toMatchObject([{ body, headers: { ...json, 'content-length': String(body.length) } }]);
+  expect(sent()).toMatchObject([{ body, headers: { ...json, 'content-length': String(Buffer.byteLength(body)) } }]);
 });
 
 it.each([
@@ -297,6 +298,52 @@ it.each(['/files/dbfile/allowAnyBase/GetBlobByName?fileRecordId=7', '/main/photo
   },
 );
 
+it('notes nothing of a phone that leaves in the middle of a note', async () => {
+  const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const sent = request(phone('/kanban/mobilemasterapi/test/x'), {
+    method: 'POST',
+    headers: { ...withToken(), ...json, 'content-length': 200 },
+  });
+  sent.on('error', () => {}).write('{');
+  await pause(100);
+  sent.destroy();
+  await pause(100);
+  expect(log).not.toHaveBeenCalled();
+});
+
+it('asks no back end for a phone that has left while its session was checked', async () => {
+  const leaving = new AbortController();
+  const left = new Promise((resolve) => {
+    word = async (_, response) => {
+      leaving.abort();
+      await pause(100);
+      response.on('close', resolve).end('{"success":true}');
+    };
+  });
+  const headers = { cookie: cookie(me, 'leaves'), token: 'leaves' };
+  await expect(fetch(phone(FILE), { headers, signal: leaving.signal })).rejects.toThrow();
+  await left;
+  await pause(100);
+  expect(arrived).toEqual([]);
+});
+
+it.each([
+  ['that never answers', false],
+  ['that is still sending', true],
+])('leaves no line open to an object store %s when the phone has left', async (_, isSending) => {
+  const leaving = new AbortController();
+  const closed = new Promise((resolve) => {
+    answer = (_, response) => {
+      response.on('close', resolve);
+      if (isSending) response.writeHead(200).write(Buffer.alloc(2 ** 22));
+      setTimeout(() => leaving.abort(), 100);
+    };
+  });
+  const picture = fetch(phone('/objects/signature/1.jpg'), { headers: signedIn(), signal: leaving.signal });
+  await expect(picture.then((received) => received.arrayBuffer())).rejects.toThrow();
+  await closed;
+});
+
 it.each([{}, { 'content-length': '5000' }, { 'content-encoding': 'gzip' }])(
   'never passes half an answer off as a whole one: %o',
   async (headers) => {
@@ -337,6 +384,7 @@ it('sends nothing to another host, whatever the address looks like', async () =>
 it.each([
   ['its own path', () => '/office/new?id=1', {}, '/main/new?id=1'],
   ['its own address', () => backEnd('/office/new'), { token: 'mine' }, '/main/new'],
+  ['a name in bytes', () => Buffer.from('/office/张.jpg').toString('latin1'), {}, '/main/%E5%BC%A0.jpg'],
   ['another host, for a phone without a token', () => stranger('/new'), {}, 'as it is'],
   ['another host, for a phone with its token', () => stranger('/new'), { token: 'mine' }, undefined],
   ['a script', () => 'javascript:alert(1)', {}, undefined],
@@ -350,6 +398,19 @@ it.each([
   expect(received.status).toBe(expected ? 302 : 502);
   expect(received.headers.get('location') ?? undefined).toBe(expected === 'as it is' ? location() : expected);
   expect(strangers).not.toHaveBeenCalled();
+});
+
+it.each([
+  [{ token: 't', ...me }, [{ name: 'Customer' }]],
+  [
+    { code: 200, msg: '', data: { token: 't', ...me } },
+    { code: 200, msg: '', data: [] },
+  ],
+])('knows who signed in where the main back end answers %j', async (said, roles) => {
+  answer = (_, response) => response.end(JSON.stringify(said));
+  const [set = ''] = (await post('/main/api/Operator/Login')).headers.getSetCookie();
+  word = (_, response) => response.end(JSON.stringify(roles));
+  expect((await fetch(phone(FILE), { headers: { cookie: set.split(';')[0]! } })).status).toBe(200);
 });
 
 it('takes an identity from the sign-in operations only', async () => {
@@ -445,9 +506,20 @@ it.each([
   ['etag', '"k%2Fey%201%20of%20files"'],
 ])('hands on no answer that repeats a key in its %s', async (name, value) => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  answer = (_, response) => response.writeHead(200, { [name]: value }).end('a file');
-  const received = await fetch(phone(FILE), { headers: signedIn() });
-  expect([received.status, received.headers.get(name)]).toEqual([502, null]);
+  for (const [method, status] of [
+    ['GET', 200],
+    ['HEAD', 200],
+    ['GET', 304],
+  ] as const) {
+    answer = (_, response) => response.writeHead(status, { [name]: value }).end();
+    const received = await fetch(phone(FILE), { method, headers: signedIn() });
+    expect([received.status, received.headers.get(name)]).toEqual([502, null]);
+  }
+});
+
+it.each([204, 304])('hands on a %i that names the length of what it does not send', async (status) => {
+  answer = (_, response) => response.writeHead(status, { 'content-length': 2000 }).end();
+  expect((await raw('GET', '/main/photos/7.jpg', { 'if-none-match': '"7"' })).status).toBe(status);
 });
 
 it.each([
@@ -628,14 +700,14 @@ it.each([
 it.each(['12', '8800252181687348725'])(
   'knows person %s by the first name that their sign-in gives them',
   async (id) => {
-    const said = `{"token":"mine","userGuid":"a-b-c","personId":${id},"userName":"","realName":"林晓梅","tenantID":${id}}`;
+    const said = `{"token":"mine","userGuid":70,"personId":${id},"userName":"","realName":"林晓梅","tenantID":${id}}`;
     answer = (_, response) => response.end(`{"success":true,"data":${said}}`);
     const [set = ''] = (await post('/main/api/Operator/Login')).headers.getSetCookie();
     answer = async (received, response) => {
       await keep(received);
       response.end('{"success":true}');
     };
-    const own = { ...json, cookie: set.split(';')[0]!, token: 'mine', 'x-velkor-person': `${id}/a-b-c` };
+    const own = { ...json, cookie: set.split(';')[0]!, token: 'mine', 'x-velkor-person': `${id}/70` };
     await post('/kanban/masterapi/auth/qrcode/direct-token?personId=a-b-c', own);
     await post('/kanban/mobilemasterapi/test/x', own, `{"operatorId":${id}}`);
     const query = new URLSearchParams({ personId: id, personName: '林晓梅' });
@@ -765,12 +837,19 @@ it.each([
   '/main/api/..%252f..%252fadmin',
   '/main/files/..;/actuator/heapdump.jpg',
   '/pictures/..;/actuator/heapdump',
+  '/pictures/.git/config',
+  '/main/%C0%AE%C0%AE/admin.jpg',
   // What PHP's usual rewriting, "index.php?s=…", takes for fields of its own.
   '/pictures/x%26s=api/Operator/Login%26credential=Wang%26password=1%26y=.jpg',
   '/kanban/x%26s=masterapi/auth/qrcode/direct-token%26personId=boss',
   // An operation that isn't one before it is decoded.
   '/kanban/mobilemasterapi%2Fapproval/nodes/pending?operatorId=boss',
   '/pictures/api%3Fx.jpg',
+  // PHP finds an operation behind its program, and reads what follows one as its fields.
+  '/kanban/index.php/mobilemasterapi/approval/nodes/pending?operatorId=boss',
+  '/wxzc/confirm/personName/boss',
+  // Letters that some servers take for others.
+  `/kanban/${encodeURIComponent('ｍobilemaſterapi')}/approval/nodes/pending?operatorId=boss`,
 ])('leads nobody to another place by %s', async (path) => {
   expect((await raw('GET', path, { token: 'mine', 'x-auth-token': 't' })).status).toBe(404);
   expect(sent()).toEqual([]);
@@ -818,7 +897,8 @@ const readings: Record<string, Reading> = {
   'a PHP framework': (url) => {
     const [path, fields] = split(url);
     const read = [...fields].slice(0, 1000).map(([name, value]) => [name.split('\0')[0]!, value] as [string, string]);
-    return [new Map(read).get('s') ?? path, read];
+    const by = new Map(read);
+    return [by.get('s') ?? by.get('_url') ?? path, read];
   },
   'ASP.NET MVC': (url) => {
     const [path, fields] = split(url);
@@ -883,7 +963,7 @@ it('leads nobody from an open operation to a closed one', async () => {
     response.end('{}');
   };
   for (const path of ['/main/api/System/getUpdateFileInfo', '/main/api/Operator/CheckIsMainDevice'])
-    await fetch(phone(`${path}?s=/api/Operator/GetOperatorListByPage`));
+    for (const field of ['s', '_url']) await fetch(phone(`${path}?${field}=/api/Operator/GetOperatorListByPage`));
   await fetch(phone('/pictures/index.php/api/operator/login/credential/Wang/password/a%20guess.jpg'));
   await post('/main/api/Operator/Login?s=/api/Operator/GetOperatorListByPage');
   expect(paths.filter((path) => /List|login/.test(path))).toEqual([]);
@@ -900,7 +980,7 @@ const digits = (turn: number) =>
 /** Whether a database takes a text for the account 10001 or for Wang. */
 const isTheirs = (said: string) => {
   const named = said
-    .replace(/[\u00ad\ua4d0]/g, '')
+    .replace(/[\u00ad\ua4d0 ]/g, '')
     .replace(/[\u0660-\u0669]/g, (digit) => String(digit.charCodeAt(0) - 0x660));
   return /"wang"/i.test(named) || Number.parseFloat(/"credential":"(.*?)"/.exec(named)?.[1] ?? '') === 10001;
 };
@@ -919,6 +999,12 @@ it.each([
   ['in digits of other scripts', login, {}, (turn: number) => guess(digits(turn))],
   ['with letters behind a number', login, {}, (turn: number) => guess(`10001${'abcdefghijklmno'[turn]}`)],
   ['as a number in other forms', login, {}, (turn: number) => guess(`${'0'.repeat(turn)}10001${turn % 2 ? '.0' : ''}`)],
+  [
+    'with blanks in a number',
+    login,
+    {},
+    (turn: number) => guess(`${'10001'.slice(0, (turn % 4) + 1)} ${'10001'.slice((turn % 4) + 1)}`),
+  ],
   ['by people of a sample company', login, sample, () => guess('Wang')],
   ['for texts to one phone', '/main/api/Operator/SendLoginVerificationCode', {}, () => '{"PhoneNumber":"Wang"}'],
   [

@@ -9,11 +9,8 @@ export const withExactNumbers = (json: string, mark = '') =>
 
 /** Begins a string that is written as a number: JavaScript can't hold one of so many digits. */
 export const MARK = '\uE000';
-const NUMBERS = new RegExp(`"${MARK}([\\d.eE+-]+)"`, 'g');
+const NUMBERS = new RegExp(`(?<!\\\\)"${MARK}([\\d.eE+-]+)"`, 'g');
 
 /** Parses and writes JSON without changing its numbers. */
 export const readJson = (json: string): unknown => (json ? JSON.parse(withExactNumbers(json, MARK)) : undefined);
 export const writeJson = (content: unknown) => JSON.stringify(content).replace(NUMBERS, '$1');
-
-/** What a field may be called: other signs are interpreted here and there, and other letters taken for these. */
-export const isPlainName = (name: string) => /^\w+$/.test(name);

@@ -10,12 +10,9 @@ const SHORTEST = 6;
 
 /** What this server sends to a back end and no phone may see: its keys, also as a Basic header encodes them. */
 const secretsOf = ({ keys = [], headers }: BackEnd) => {
-  const lent = Object.values(headers?.() ?? {}).flatMap((header) => {
-    const [scheme, credentials = ''] = header.split(' ');
-    const password = Buffer.from(credentials, 'base64').toString('latin1').split(':').slice(1).join(':');
-    return scheme === 'Basic' ? [credentials, password] : [];
-  });
-  return [...keys.map(env), ...lent].map(lettersOf).filter((letters) => letters.length >= SHORTEST);
+  const [, lent = ''] = /^Basic (.+)/.exec(headers?.().authorization ?? '') ?? [];
+  const password = String(Buffer.from(lent, 'base64')).replace(/^[^:]*:/, '');
+  return [...keys.map(env), lent, password].map(lettersOf).filter((letters) => letters.length >= SHORTEST);
 };
 
 /** Whether a text from a back end contains such a secret. */
@@ -27,14 +24,14 @@ export function tellsKey(backEnd: BackEnd, text: string) {
 /** So many characters of an answer are searched. Only files are longer. */
 const LONGEST = 65_536;
 
-/** An answer in whose beginning no key stands; nothing where one does. */
-export async function withoutKey(answer: Readable, backEnd: BackEnd): Promise<Readable | undefined> {
+/** An answer in whose beginning no key stands. */
+export async function withoutKey(answer: Readable, backEnd: BackEnd): Promise<Readable> {
   let read = Buffer.alloc(0);
   for await (const part of answer.iterator({ destroyOnReturn: false })) {
     read = Buffer.concat([read, part]);
     if (read.length >= LONGEST) break;
   }
-  if (tellsKey(backEnd, read.toString('latin1'))) return undefined;
+  if (tellsKey(backEnd, read.toString('latin1'))) throw 'repeats a key';
   if (answer.readableEnded) return Readable.from([read]);
   answer.unshift(read);
   return answer;

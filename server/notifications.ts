@@ -16,7 +16,8 @@ interface Page extends Reader {
   isOver: (turn: number) => Promise<boolean>;
 }
 
-export const aliasOf = ({ userGuid }: { userGuid: string }) => userGuid.replaceAll('-', '');
+/** A back end may write its GUIDs in capitals, and its message service the same ones in small letters. */
+export const aliasOf = ({ userGuid }: { userGuid: string }) => userGuid.replaceAll('-', '').toLowerCase();
 
 const pages = new Set<Page>();
 

@@ -1,5 +1,5 @@
+import { unescape as decoded } from 'node:querystring';
 import { type BackEnd, backEnds } from './backEnds';
-import { isPlainName } from './json';
 import { remembered } from './remembered';
 import { methodsAt } from './sandbox';
 
@@ -18,35 +18,17 @@ export interface Asked {
 export const PASS = 'velkorPass';
 
 /**
- * What may stand between the slashes of a path: letters, digits, and the signs of ids and of files' names. Any other sign
- * means something to one server or another, and so does "%" before what could be decoded a second time.
+ * What may stand between the slashes of a path: letters, digits, and the signs of ids and of files' names. To some server
+ * any other sign means something, and so does a dot at the beginning, or "%" before what could be decoded a second time.
  */
-const NAME = /^(?![. ]+$)(?:[\p{L}\p{M}\p{N} _.,'@+()[\]（）【】《》“”‘’、，。：·—…-]|%(?![\da-f]{2}|u))*$/iu;
-
-/** The decoded places of a path; nothing where one holds anything else. */
-function placesOf(path: string) {
-  try {
-    // Names like "100%.jpg" are sent unescaped.
-    const places = path
-      .replace(/%(?![\da-f]{2}|u)/gi, '%25')
-      .split('/')
-      .map(decodeURIComponent);
-    return places.every((text) => NAME.test(text)) ? places : undefined;
-  } catch {
-    return undefined;
-  }
-}
+const NAME = /^(?! *\.| +$)(?:[\p{L}\p{M}\p{N} _.,'@+()[\]（）【】《》“”‘’、，。：·—…-]|%(?![\da-f]{2}|u))*$/iu;
 
 const written = (places: string[]) => `/${places.map(encodeURIComponent).join('/')}`;
 
-/** The fields of a query; nothing where a name is none, or two differ in capitals only. */
+/** The fields of a query, named by plain words: PHP frameworks take an operation from such as "s" and "_url". */
 function fieldsOf(search: string) {
-  if (!search) return [];
-  const fields = [...new URLSearchParams(search)].filter(([name]) => name !== PASS);
-  const names = [...new Set(fields.map(([name]) => name))];
-  const isClear = new Set(names.map((name) => name.toLowerCase())).size === names.length && fields.length <= 500;
-  // PHP frameworks take an operation from the field "s".
-  return isClear && names.every((name) => name[1] && isPlainName(name)) ? fields : undefined;
+  const fields = search ? [...new URLSearchParams(search)].filter(([name]) => name !== PASS) : [];
+  return fields.every(([name]) => /^[a-z]\w+$/i.test(name)) ? fields : undefined;
 }
 
 /** The operations that take a password or a code. */
@@ -65,8 +47,9 @@ const placeAt = remembered((address): Omit<Asked, 'query'> | undefined => {
   const [, prefix = '', rest = ''] = /^\/([^/]+)\/(.*)/.exec(address) ?? [];
   // The router also knows a prefix with encoded letters, which no phone writes.
   const backEnd = backEnds[prefix];
-  const places = backEnd && placesOf(rest);
-  if (!places) return undefined;
+  // Names like "100%.jpg" are sent unescaped.
+  const places = rest.split('/').map((text) => decoded(text));
+  if (!backEnd || !places.every((text) => NAME.test(text))) return undefined;
   const path = written(places);
   if (!path.includes('//')) {
     const methods = backEnd.isConsole?.(path) ? ['GET'] : methodsAt(prefix, path);

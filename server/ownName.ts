@@ -1,5 +1,5 @@
 import type { Identity } from './identity';
-import { isPlainName, writeJson } from './json';
+import { writeJson } from './json';
 
 /** A request on its way to a back end, written by this server. */
 export interface Draft {
@@ -42,8 +42,8 @@ export const letConsoleIn: Vouch = ({ method, path, query, headers: all }, { use
   return { method, path, query: [['personName', userGuid], ...others], headers };
 };
 
-/** The web console at the address of the management back end has all paths that aren't its own. */
-export const besideManagement = (path: string) => !/^\/(mobile)?masterapi(\/|$)/i.test(path);
+/** The web consoles have plain paths, which lead to no operation of the management back end and name nobody. */
+export const isConsole = (path: string) => /^[\w./-]+$/.test(path) && !/masterapi|person/i.test(path);
 
 /** What the operations of the management back end call whoever asks. Some know them by the one id, some by the other. */
 const ASKER = /^(?:person|operator|owner|applicant|uploader)(id|guid|name)$/;
@@ -59,28 +59,19 @@ function asCaller(name: string, value: unknown, { userGuid, personId, personName
 
 /** The management back end gives out tokens to whomever the query names, and believes who decides. */
 export const nameCaller: Vouch = (draft, caller) => {
-  const { path, query, json } = draft;
-  if (besideManagement(path)) return letConsoleIn(draft, caller);
+  if (isConsole(draft.path)) return letConsoleIn(draft, caller);
   const { 'x-auth-token': console, ...headers } = draft.headers;
-  if (path.endsWith('/direct-token')) {
-    const { personId, personName } = caller;
-    return {
-      ...draft,
-      query: Object.entries({ personId, ...(personName && { personName }) }),
-      headers,
-      json: undefined,
-    };
-  }
+  const { personId, personName } = caller;
+  const own = Object.entries({ personId, ...(personName && { personName }) });
+  if (draft.path.endsWith('/direct-token')) return { ...draft, query: own, headers, json: undefined };
   const named = (content: unknown): unknown => {
     if (Array.isArray(content)) return content.map(named);
     if (typeof content !== 'object' || !content) return content;
-    if (!Object.keys(content).every(isPlainName)) throw new SyntaxError('a field has no plain name');
-    return Object.fromEntries(Object.entries(content).map(([name, value]) => [name, asCaller(name, value, caller)]));
+    const fields = Object.entries(content);
+    // Other signs are interpreted here and there, and other letters taken for these.
+    if (!fields.every(([name]) => /^\w+$/.test(name))) throw new SyntaxError('a field has no plain name');
+    return Object.fromEntries(fields.map(([name, value]) => [name, asCaller(name, value, caller)]));
   };
-  return {
-    ...draft,
-    headers,
-    query: query.map(([name, value]) => [name, String(asCaller(name, value, caller))]),
-    json: named(json),
-  };
+  const query = draft.query.map(([name, value]): [string, string] => [name, String(asCaller(name, value, caller))]);
+  return { ...draft, query, headers, json: named(draft.json) };
 };

@@ -1,8 +1,5 @@
 import type { SignIn } from './backEnds';
-import { count, countHere } from './together';
-
-/** Whether a network without a sign-in asks too often, by the minute. */
-export const isTooMany = (key: string, limit: number) => countHere(key) > limit;
+import { count } from './together';
 
 /** Enough for whoever mistypes their own, and too few to find out somebody else's. */
 const TRIES = 10;
@@ -27,9 +24,8 @@ export async function isGuessing({ fields }: SignIn, who: { person?: string; acc
 export function networkOf(address = ''): string {
   const old = /^(?:::ffff:)?(\d+\.\d+\.\d+\.\d+)(?::\d+)?$/i.exec(address)?.[1];
   if (old) return old;
-  const [head = '', tail] = address.replace(/^\[|\].*$/g, '').split('::');
-  const [before, after] = [head, tail].map((part) => (part ? part.split(':') : []));
-  const zeros = tail === undefined ? [] : Array(8 - before!.length - after!.length).fill('0');
-  const groups = [...before!, ...zeros, ...after!].slice(0, 4);
-  return groups.map((group) => Number.parseInt(group, 16)).join(':');
+  const short = address.replace(/^\[|\].*$/g, '');
+  const whole = short.replace('::', `:${'0:'.repeat(Math.max(0, 9 - short.split(':').length))}`);
+  const groups = whole.split(':', 4);
+  return groups.map((group) => Number.parseInt(group || '0', 16)).join(':');
 }

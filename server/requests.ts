@@ -18,21 +18,9 @@ const NOTE = 16_384;
 /** More values than any form has. */
 const MOST_VALUES = 20_000;
 
-/**
- * The request headers that are passed on. Any other one is meant for this server, or could look as if a proxy that the back
- * end trusts had set it.
- */
+/** The request headers that are passed on. Any other one could look as if a proxy that the back end trusts had set it. */
 const PASSED_ON =
-  /^(__tenant|accept-language|authorization|content-(type|length)|if-.+|range|tenant-id|token|user-agent|x-auth-token)$/;
-
-/** What a back end hears of the phone's headers; the sandbox also those that are meant for itself. */
-function headersOf({ headers }: Heard, isPlayed: boolean) {
-  const told: Draft['headers'] = { accept: '*/*' };
-  for (const [name, value] of Object.entries(headers))
-    if (value !== undefined && (PASSED_ON.test(name) || (isPlayed && name.startsWith('x-sandbox-'))))
-      told[name] = value;
-  return told;
-}
+  /^(__tenant|accept-language|authorization|content-(type|length)|if-.+|range|tenant-id|token|user-agent|x-(auth-token|sandbox-.+))$/;
 
 /** Somebody sends more than is read here. */
 export class TooLarge extends Error {}
@@ -61,31 +49,28 @@ async function jsonOf(size: number, heard: Heard) {
 const ACCOUNT = /^[\w .@+·\u4e00-\u9fff-]{0,100}$/;
 /** By what its tries are counted: a column of numbers knows it by the number with which it begins, others without signs. */
 function countedAs(name: string) {
-  const figure = Number.parseFloat(name);
-  return Number.isNaN(figure) ? name.toLowerCase().replace(/[^a-z\d\u4e00-\u9fff]/g, '') || name : String(figure);
+  const plain = name.toLowerCase().replace(/[^a-z\d.\u4e00-\u9fff]/g, '');
+  return String(Number.parseFloat(plain) || plain.replaceAll('.', '') || name);
 }
 
 /** Reads who signs in, and writes the fields that belong to it; nothing where it can't be told whose password is tried. */
 async function signInOf(heard: Heard, { account, fields, grant }: SignIn) {
   const type = heard.headers['content-type'] ?? '';
-  const read = async () =>
-    new Response(new Uint8Array(await whole(NOTE, heard)), { headers: { 'content-type': type } });
-  const given: [string, unknown][] = grant
-    ? [...(await (await read()).formData())]
-    : Object.entries((await jsonOf(NOTE, heard)) ?? {});
-  const known = [account, ...fields.split(' ')].flatMap((name) => {
-    const value = given.findLast(([each]) => each.toLowerCase() === name.toLowerCase())?.[1];
-    return value === undefined || (value && typeof value === 'object') ? [] : [[name, value] as const];
-  });
-  const named = String(known.find(([name]) => name === account)?.[1] ?? '').trim();
-  if (!ACCOUNT.test(named)) return undefined;
-  const who = named && countedAs(named);
-  if (!grant) return { account: who, json: Object.fromEntries(known) };
+  const body = await whole(NOTE, heard);
+  const given: Iterable<[string, unknown]> = grant
+    ? await new Response(new Uint8Array(body), { headers: { 'content-type': type } }).formData()
+    : Object.entries(readJson(String(body)) ?? {});
+  const said = new Map([...given].map(([name, value]) => [name.toLowerCase(), value]));
+  const named = String(said.get(account.toLowerCase()) ?? '').trim();
   // The application's own name goes along with a person's name and password, and opens nothing without them.
-  if (given.find(([name]) => name === 'grant_type')?.[1] !== 'password') return undefined;
+  if (!ACCOUNT.test(named) || (grant && said.get('grant_type') !== 'password')) return undefined;
+  const known = [account, ...fields.split(' ')]
+    .map((name) => [name, said.get(name.toLowerCase())] as const)
+    .filter(([, value]) => value === null || !['undefined', 'object'].includes(typeof value));
+  if (!grant) return { account: countedAs(named), json: Object.fromEntries(known) };
   const form = type.includes('multipart') ? new FormData() : new URLSearchParams();
   for (const [name, value] of [['grant_type', 'password'], ...known] as const) form.append(name, String(value));
-  return { account: who, form };
+  return { account: countedAs(named), form };
 }
 
 /** Parses a request as far as this server has to. Nothing where it isn't clear whose password is tried. */
@@ -95,7 +80,9 @@ export async function draftOf(
   backEnd: BackEnd,
   { isKnown, isReal }: { isKnown: boolean; isReal: boolean },
 ): Promise<Draft | undefined> {
-  const draft: Draft = { method: heard.method, path, query, headers: headersOf(heard, !isReal) };
+  const headers: Draft['headers'] = { accept: '*/*' };
+  for (const name in heard.headers) if (PASSED_ON.test(name)) headers[name] = heard.headers[name]!;
+  const draft: Draft = { method: heard.method, path, query, headers };
   const signIn = backEnd.passwords?.[path];
   if (signIn) {
     const given = await signInOf(heard, signIn).catch(() => undefined);
@@ -107,28 +94,22 @@ export async function draftOf(
     return { ...draft, json: withRealAddresses(await jsonOf(2 * MEGABYTE, heard), backEnd, heard) };
   // What can't be read here could name somebody.
   if (backEnd.vouch) return draft;
+  if (isReal && !backEnd.send) return { ...draft, body: heard.body };
   // The store of the signatures takes photos too.
-  if (backEnd.send) return { ...draft, body: await whole((path.startsWith('/signature/') ? 1 : 20) * MEGABYTE, heard) };
-  return { ...draft, body: isReal ? heard.body : await whole((isKnown ? 100 : 20) * MEGABYTE, heard) };
+  const most = path.startsWith('/signature/') ? 1 : isKnown && !isReal ? 100 : 20;
+  return { ...draft, body: await whole(most * MEGABYTE, heard) };
 }
 
 /** The address of a draft behind the back end's own. */
 export const searchOf = ({ query }: Draft) =>
   query.length ? `?${query.map((field) => field.map(encodeURIComponent).join('=')).join('&')}` : '';
 
-/**
- * The headers and the body of a draft. What was written here gets its own type, and its length: some servers read none of
- * unknown length.
- */
-export async function contentOf({ method, headers, body, json, form }: Draft) {
-  const isWritten = !!form || json !== undefined;
-  if (method === 'GET' || method === 'HEAD' || !(body || isWritten)) {
-    if (headers['content-length']) delete headers['content-length'];
-    return { headers };
-  }
-  if (!isWritten) return { headers, body };
+/** The headers and the body of a draft. What was written here gets its own type; its length is known by itself. */
+export async function contentOf({ headers, body, json, form }: Draft) {
+  if (!body) delete headers['content-length'];
+  if (!form && json === undefined) return { headers, body };
   const said = new Response(form);
-  const text = form ? Buffer.from(await said.arrayBuffer()) : Buffer.from(writeJson(json));
-  const type = form ? said.headers.get('content-type')! : 'application/json;charset=utf-8';
-  return { headers: { ...headers, 'content-type': type, 'content-length': String(text.length) }, body: text };
+  const text = form ? Buffer.from(await said.arrayBuffer()) : writeJson(json);
+  headers['content-type'] = said.headers.get('content-type') ?? 'application/json;charset=utf-8';
+  return { headers, body: text };
 }

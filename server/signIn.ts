@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Context } from 'hono';
 import { deleteCookie, generateCookie } from 'hono/cookie';
 import { bossPerson } from '../src/api/bossPerson';
+import { isFields } from '../src/api/envelope';
 import { decrypt, encrypt, type Identity, markOf, seal, unseal } from './identity';
 import { withExactNumbers } from './json';
 import type { Heard } from './requests';
@@ -53,14 +54,17 @@ export async function forget(context: Context, caller?: Identity) {
 
 /** Remembers who signed in, if the answer says that somebody did. */
 export async function withSignIn(context: Context, answer: Response): Promise<Response> {
-  const said = (await answer
+  const said: unknown = await answer
     .clone()
     .text()
     .then((text) => JSON.parse(withExactNumbers(text)))
-    .catch(() => null)) as { data?: Partial<Identity & { token: string }> | null } | null;
-  const { token, userGuid, tenantGuID, tenantID } = said?.data ?? {};
+    .catch(() => null);
+  // Some back ends answer the person without an envelope.
+  const person = isFields(said) ? ((said.data ?? said) as Partial<Identity & { token: string }>) : {};
+  const { token, userGuid, tenantGuID, tenantID } = person;
   if (!answer.ok || !token || !userGuid) return answer;
   const own = { mark: markOf(token), session: randomUUID() };
-  const caller = { userGuid, tenantGuID, tenantID, ...bossPerson(said?.data ?? {}), ...own };
+  // Some write people's ids as numbers.
+  const caller = { userGuid: String(userGuid), tenantGuID, tenantID, ...bossPerson(person), ...own };
   return remember(context, answer, caller as Identity, token);
 }

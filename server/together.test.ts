@@ -1,6 +1,7 @@
 import { type ChildProcess, execFileSync, spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { type AddressInfo, createServer as createLine } from 'node:net';
+import { setTimeout as pause } from 'node:timers/promises';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { cookie, me, server } from './testing';
 
@@ -129,4 +130,16 @@ it.skipIf(!hasRedis())('makes one of several servers, where the program redis-se
     expect(log().match(/is away/g)).toHaveLength(1);
     expect(log()).not.toContain('hidden-word');
   }
+
+  // A full one answers, and counts nothing.
+  for (const order of ['flushall', 'config set maxmemory 1'])
+    execFileSync('redis-cli', ['-p', String(port), ...order.split(' ')], {
+      env: { ...process.env, REDISCLI_AUTH: 'hidden-word' },
+    });
+  const third = await office();
+  for (let turn = 0; turn < 4; turn++) {
+    await tries('Wu', third);
+    await pause(700);
+  }
+  expect(third.log().match(/is away/g)).toHaveLength(1);
 });

@@ -150,6 +150,8 @@ export async function join(url = env('REDIS_URL')) {
     if (others || !redis.isReady || !ears.isReady) return;
     try {
       noteEnded(await within(found.end([...ended])));
+      // A full one answers, and counts nothing.
+      await within(found.count('', 0));
       // Some may have looked before this server had told what it knows.
       void found.tell({ ended: [...ended.keys()] }).catch(lose);
       others = found;

@@ -1,6 +1,7 @@
 import { translate } from '@/translations';
 import { normalized } from '@/utils/normalized';
 import { ApiException } from './ApiException';
+import { type Fields, isAround, isFields, verdictIn } from './envelope';
 import type { HttpAnswer } from './http';
 import { idsOf } from './ids';
 import { totalOf } from './pages';
@@ -19,13 +20,6 @@ export interface ReadOptions extends Pick<RequestOptions, 'nulls' | 'plain'> {
   strict?: boolean;
 }
 
-type Fields = Record<string, unknown>;
-const isFields = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
-/** What an envelope has beside the result. */
-const AROUND = /^(success|code|msg|message|errors?|status|path|time(stamp)?|(trace|request)id)$/i;
-
 /** What a check has found first: `{"name": ["…"]}`, `["…"]` or `[{"loc": […], "msg": "…"}]`. */
 function faultIn(found: unknown): string | undefined {
   if (typeof found === 'string') return found.trim() ? found : undefined;
@@ -43,16 +37,6 @@ export function wordsIn(body: unknown): string | undefined {
   const said = [errors, isFields(error) ? error.message : undefined, error_description, message, msg, detail, title];
   return said.map(faultIn).find(Boolean);
 }
-
-/** How an envelope says that the request ended; nothing where it doesn't, such as in a record with a code of its own. */
-function verdictIn(body: Fields): boolean | undefined {
-  const { success, code } = body;
-  if (typeof success === 'boolean' || typeof success === 'string') return success === true;
-  const isEnvelope = ('msg' in body || 'message' in body) && ('data' in body || Object.keys(body).every(isAround));
-  if (!isEnvelope || (typeof code !== 'string' && typeof code !== 'number') || code === '') return undefined;
-  return /^(0+|2\d\d|ok|success)$/i.test(String(code));
-}
-const isAround = (name: string) => AROUND.test(name);
 
 /** HTML or incomplete JSON: a page of somebody else's, such as a Wi-Fi's sign-in, or an answer that was cut off. */
 const isForeign = (body: unknown) => typeof body === 'string' && /^\s*[<{[]/.test(body);

@@ -36,14 +36,14 @@ export interface HttpAnswer {
   headers?: Headers;
 }
 
-/** The address with its query, and the ids in both as the back end writes them. */
+/** The address with its query, and the ids in both as the back end writes them. What it had behind a "?" may be a token. */
 function withQuery(url: string, params: object = {}, { write }: IdForms) {
   const query = new URLSearchParams();
   for (const [name, value] of Object.entries(asSent(params, write) as object))
     for (const one of [value].flat())
       if (one !== undefined && one !== null) query.append(name, String(one).replace(NUMBER, ''));
   const asked = String(query);
-  const address = writtenBy(url, url);
+  const address = url.replace(/^[^?]*/, (path) => writtenBy(url, path));
   return asked ? `${address}${address.includes('?') ? '&' : '?'}${asked}` : address;
 }
 

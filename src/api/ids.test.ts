@@ -119,3 +119,23 @@ it('the first request of a day writes the signed-in person as the sign-in did', 
   await post<object>('/ClockIn')({ operatorGuid: user.userGuid });
   expect(last()).toBe('{"operatorGuid":7}');
 });
+
+it('a page that was loaded anew writes ids as before, although no back end has said any yet', async () => {
+  const last = backEnd(`[{"id":7},{"id":"${capital}"}]`, '1', '[{"id":"7"}]');
+  const { forgetIds } = await import('./ids');
+  await load('/List')();
+  forgetIds();
+  await post<object>('/Do')({ taskId: '8', mealId: small });
+  expect(last()).toBe(`{"taskId":8,"mealId":"${capital}"}`);
+  // Whoever has changed their ids meanwhile is believed at once.
+  await load('/List')();
+  await post<object>('/Do')({ taskId: '8' });
+  expect(last()).toBe('{"taskId":"8"}');
+});
+
+it('a path names a record as its back end does, and a scanned address keeps its token', async () => {
+  backEnd(`[{"id":"${capital}"}]`);
+  await load('/List')();
+  await load(`/confirm/${small}?token=${small}`)();
+  expect(vi.mocked(fetch).mock.lastCall?.[0]).toBe(`/main/confirm/${capital}?token=${small}`);
+});

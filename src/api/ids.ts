@@ -3,7 +3,7 @@ import { type IdForms, NUMBER } from '@/utils/normalized';
 /** How an operation wants the ids that it is sent: all of them, or those in the named fields. */
 export type IdTypes = 'text' | 'number' | { readonly [field: string]: 'text' | 'number' };
 
-/** What a back end has written since the start. */
+/** What a back end has written since the page was loaded. */
 interface Heard {
   /** Ids that came as they are read here, and those that came as numbers or in capitals. */
   same: Set<string>;
@@ -12,6 +12,27 @@ interface Heard {
   own: { guid: number; digits: number };
 }
 const backEnds = new Map<string, Heard>();
+
+/** A page that the phone has dropped comes back with its screens, and may ask before any back end has answered. */
+const placeOf = (name: string) => `ids/${name}`;
+function heardAt(name: string): Heard {
+  const heard = backEnds.get(name) ?? {
+    same: new Set(),
+    other: new Set(),
+    own: JSON.parse(sessionStorage.getItem(placeOf(name)) ?? '{"guid":0,"digits":0}'),
+  };
+  backEnds.set(name, heard);
+  return heard;
+}
+
+function keep(name: string, { guid, digits }: Heard['own']) {
+  // One answer to the contrary is then enough.
+  const signs = { guid: Math.sign(guid), digits: Math.sign(digits) };
+  try {
+    sessionStorage.setItem(placeOf(name), JSON.stringify(signs));
+  } catch {}
+}
+
 /** Begins anew, as each test does. */
 export const forgetIds = () => backEnds.clear();
 
@@ -24,14 +45,16 @@ const kindOf = (id: string) => (id.includes('-') ? 'guid' : 'digits');
  */
 export function idsOf(address: string, wanted: IdTypes = {}): IdForms {
   const [name = ''] = address.replace(/^https?:\/\/[^/]*/, '').match(/[^/?]+/) ?? [];
-  const heard = backEnds.get(name) ?? { same: new Set(), other: new Set(), own: { guid: 0, digits: 0 } };
-  backEnds.set(name, heard);
-  const { same, other, own } = heard;
+  const { same, other, own } = heardAt(name);
   return {
     hear(field, came, id) {
       const isOther = came !== id;
       (isOther ? other : same).add(id);
-      if (/^(id|guid)$/i.test(field)) own[kindOf(id)] = own[kindOf(id)] * 0.99 + (isOther ? 1 : -1);
+      if (!/^(id|guid)$/i.test(field)) return;
+      const kind = kindOf(id);
+      const before = Math.sign(own[kind]);
+      own[kind] = own[kind] * 0.99 + (isOther ? 1 : -1);
+      if (Math.sign(own[kind]) !== before) keep(name, own);
     },
     write(field, id) {
       const isOther = same.has(id) === other.has(id) ? own[kindOf(id)] > 0 : other.has(id);

@@ -1,6 +1,7 @@
 import { type EventName, emit, on } from '@/events/bus';
 import { openByName, whenClosed, whenRoutesReady } from '@/navigation/NavigationService';
 import { lastPressAt } from '@/navigation/presses';
+import { bringToFront } from '@/navigation/screens';
 import { shownPerson } from '@/platform/shownPerson';
 import { type Setting, setting } from '@/platform/store';
 import { ApiException } from './ApiException';
@@ -66,7 +67,10 @@ export function sideToken(name: string): Setting<string> {
 }
 
 /** The sign-ins that stand open, and who waits for them. */
-const opened = new Map<SideIdentity, { outcome: Promise<boolean>; resolve: (signedIn: boolean) => void }>();
+const opened = new Map<
+  SideIdentity,
+  { route: string; outcome: Promise<boolean>; resolve: (signedIn: boolean) => void }
+>();
 /** When a sign-in was left. From then on it opens again only for what the person does, also after a restart. */
 const left = new Map<SideIdentity, number>();
 const leftBefore = setting<string[]>('leftSignIns', 'session', []);
@@ -83,12 +87,14 @@ function markLeft(identity: SideIdentity, isLeft: boolean) {
 export function sideSystem(system: SideSystem): SideSystem {
   const { identity, route, overdue } = system;
   on(overdue, async () => {
-    if (opened.has(identity)) return;
+    // Something may have been opened over it, such as from a notification, and would wait for it unseen.
+    const sign = opened.get(identity);
+    if (sign) return bringToFront(sign.route);
     let resolve: (signedIn: boolean) => void = () => {};
     const outcome = new Promise<boolean>((done) => {
       resolve = done;
     });
-    opened.set(identity, { outcome, resolve });
+    opened.set(identity, { route, outcome, resolve });
     const isOpen = () => opened.get(identity)?.outcome === outcome;
     await whenRoutesReady;
     if (isOpen() && openByName(route)) await whenClosed(route);

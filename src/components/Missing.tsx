@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import { translate } from '@/translations';
 import { Bones, EmptyView, FailedView, RetryRow } from './EmptyView';
+import { InPulled, Page } from './Page';
 
 export interface MissingProps {
   /** What `useLoad` answered. */
@@ -11,15 +12,24 @@ export interface MissingProps {
   place?: 'screen' | 'page' | 'card';
 }
 
-/** Stands in place of what isn't there: the reason of a failure with another try, bones while it loads, or the empty view. */
-export const Missing = ({ of: { data, loading, failed, reload }, empty, place = 'screen' }: MissingProps) => {
+/**
+ * Stands in place of what isn't there: the reason of a failure with another try, bones while it loads, or the empty view. In
+ * place of the whole screen it is a page of its own, which can be pulled down.
+ */
+export function Missing({ place = 'screen', ...props }: MissingProps) {
+  const isOnPage = use(InPulled);
+  const instead = <Instead {...props} place={place} />;
+  return isOnPage || place !== 'screen' ? instead : <Page>{instead}</Page>;
+}
+
+const Instead = ({ of: { data, loading, failed, reload }, empty, place }: MissingProps) => {
   const inCard = place === 'card';
   // The row alone wouldn't show that another try runs.
   if (failed && !(inCard && loading))
     return inCard ? <RetryRow error={failed} onRetry={reload} /> : <FailedView error={failed} onRetry={reload} />;
   if (loading && data === undefined) {
     if (inCard) return <div role="status" aria-label={translate('platform.loading')} className="bone h-11 rounded-m" />;
-    return place === 'page' ? <Bones count={3} /> : <Bones className="p-3" />;
+    return <Bones count={place === 'page' ? 3 : undefined} />;
   }
   if (typeof empty !== 'string') return empty ?? <EmptyView />;
   return inCard ? <p className="type-15 text-soft">{empty}</p> : <EmptyView title={empty} />;

@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { renderScreen } from '@/test/screen';
 import { Loaded } from './Loaded';
-import { refreshed } from './Page';
+import { Page, refreshed } from './Page';
 import { useLoad } from './useLoad';
 
 it('a page that is loaded anew asks once again for each thing that it shows', async () => {
@@ -23,4 +23,19 @@ it('a page that is loaded anew asks once again for each thing that it shows', as
   await userEvent.click(screen.getByRole('button', { name: '刷新' }));
   await screen.findByText('第2张');
   await waitFor(() => expect(asked).toEqual({ page: 2, card: 2 }));
+});
+
+it('a screen on which there is nothing is a page too, and one alone', async () => {
+  const nothing = (
+    <Loaded load={async () => []} empty="没有记录">
+      {() => null}
+    </Loaded>
+  );
+  const { unmount } = renderScreen(() => nothing);
+  await screen.findByText('没有记录');
+  screen.getByRole('main');
+  unmount();
+  renderScreen(() => <Page>{nothing}</Page>);
+  await screen.findByText('没有记录');
+  screen.getByRole('main');
 });

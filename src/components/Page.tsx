@@ -1,19 +1,22 @@
 import { PullToRefresh } from 'antd-mobile';
-import { type ReactNode, useState } from 'react';
+import { createContext, type ReactNode, useState } from 'react';
+import { create } from 'zustand';
 import { written } from './Figure';
 import { failedLoads } from './useLoad';
 import { reloadShown, useShowsLoaded } from './useReloads';
 
-interface PageProps {
+interface PulledProps {
   children: ReactNode;
+  /** What pulling it down does besides loading again all that the screen shows. */
+  onRefresh?: () => unknown;
+  /** It isn't loaded by pulling it down, since somebody fills it in. */
+  still?: boolean;
+}
+interface PageProps extends PulledProps {
   /** Sticks to the bottom: a main button, a sum. */
   footer?: ReactNode;
   /** Sticks under the head: tabs, a search, a filter. */
   top?: ReactNode;
-  /** What pulling the page down does besides loading again all that it shows. */
-  onRefresh?: () => unknown;
-  /** It isn't loaded by pulling it down, since somebody fills it in. */
-  still?: boolean;
   className?: string;
 }
 
@@ -28,27 +31,46 @@ export async function refreshed(first?: () => unknown) {
   }
 }
 
-/** The body of a screen: what scrolls, and what stays. Cards stand in it with 8 between them. */
-export const Page = ({ children, footer, top, onRefresh, still, className = '' }: PageProps) => {
+/** Whether a finger was last at work: `PullToRefresh` takes the arrow keys for one, and nobody would scroll or move by them. */
+const useFinger = create(() => false);
+for (const [name, isFinger] of [
+  ['touchstart', true],
+  ['keydown', false],
+] as const)
+  addEventListener(name, () => useFinger.setState(isFinger, true), { capture: true, passive: true });
+
+/** Whether what is around scrolls, and can be pulled down. */
+export const InPulled = createContext(false);
+
+/** Fills what scrolls, such as a `Page`: pulled down at its top, all that the screen shows is loaded again. */
+export const Pulled = ({ children, onRefresh, still }: PulledProps) => {
   const [failed, setFailed] = useState(false);
   const showsLoaded = useShowsLoaded();
+  const isFinger = useFinger();
   return (
-    <>
-      {top}
-      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: where nothing stands in it to press, the keys scroll it all the same */}
-      <main tabIndex={0} className="wide sides-0 min-h-0 flex-1 overflow-y-auto overscroll-contain">
-        <PullToRefresh
-          disabled={still || !(showsLoaded || onRefresh)}
-          onRefresh={async () => setFailed(!(await refreshed(onRefresh)))}
-          completeText={failed ? '刷新失败' : undefined}
-        >
-          <div className={`flex flex-[1_0_auto] flex-col gap-2 px-3 pt-1 pb-4 ${className}`}>{children}</div>
-        </PullToRefresh>
-      </main>
-      {footer && <BottomBar>{footer}</BottomBar>}
-    </>
+    <PullToRefresh
+      disabled={still || !isFinger || !(showsLoaded || onRefresh)}
+      onRefresh={async () => setFailed(!(await refreshed(onRefresh)))}
+      completeText={failed ? '刷新失败' : undefined}
+    >
+      <InPulled value>{children}</InPulled>
+    </PullToRefresh>
   );
 };
+
+/** The body of a screen: what scrolls, and what stays. Cards stand in it with 8 between them. */
+export const Page = ({ children, footer, top, className = '', ...pulled }: PageProps) => (
+  <>
+    {top}
+    {/* biome-ignore lint/a11y/noNoninteractiveTabindex: where nothing stands in it to press, the keys scroll it all the same */}
+    <main tabIndex={0} className="wide sides-0 min-h-0 flex-1 overflow-y-auto overscroll-contain">
+      <Pulled {...pulled}>
+        <div className={`flex flex-[1_0_auto] flex-col gap-2 px-3 pt-1 pb-4 ${className}`}>{children}</div>
+      </Pulled>
+    </main>
+    {footer && <BottomBar>{footer}</BottomBar>}
+  </>
+);
 
 export interface Sum {
   value: ReactNode;

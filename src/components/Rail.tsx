@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { BadgeView } from './BadgeView';
 import { usePersistedState } from './form/usePersistedState';
+import { Pulled } from './Page';
 
 interface RailSection {
   key: string;
@@ -29,11 +30,12 @@ export const Rail = ({ sections, label = '分类', marked: given }: RailProps) =
   const own = usePersistedState<string | undefined>(`rail ${sections[0]?.key}`, undefined);
   const [shown, setShown] = given ?? own;
   const box = useRef<HTMLDivElement>(null);
+  const list = useRef<HTMLDivElement>(null);
   const rail = useRef<HTMLElement>(null);
   /** After a press its section counts as the current one, also where the end can't scroll up to the top. */
   const pressed = useRef(false);
   const current = sections.some(({ key }) => key === shown) ? shown : sections[0]?.key;
-  const parts = () => [...(box.current?.children ?? [])] as HTMLElement[];
+  const parts = () => [...(list.current?.children ?? [])] as HTMLElement[];
   /** The section that was marked last; another one comes from a page that the phone has dropped. */
   const marked = useRef<string>(undefined);
   const mark = (place: number) => {
@@ -92,16 +94,20 @@ export const Rail = ({ sections, label = '分类', marked: given }: RailProps) =
         onWheel={() => (pressed.current = false)}
         className="relative min-w-0 flex-1 overflow-y-auto overscroll-contain pr-[env(safe-area-inset-right)] pb-4"
       >
-        {sections.map(({ key, title, note, extra, content }) => (
-          <section key={key} aria-label={title}>
-            <h2 className="type-15 sticky top-0 z-10 flex flex-wrap items-baseline gap-x-2 bg-card px-3 pt-3 pb-1 font-semibold">
-              {title}
-              {note && <span className="type-13 font-normal text-mute">{note}</span>}
-              {extra && <span className="type-13 ml-auto font-normal text-soft">{extra}</span>}
-            </h2>
-            {content}
-          </section>
-        ))}
+        <Pulled>
+          <div ref={list}>
+            {sections.map(({ key, title, note, extra, content }) => (
+              <section key={key} aria-label={title}>
+                <h2 className="type-15 sticky top-0 z-10 flex flex-wrap items-baseline gap-x-2 bg-card px-3 pt-3 pb-1 font-semibold">
+                  {title}
+                  {note && <span className="type-13 font-normal text-mute">{note}</span>}
+                  {extra && <span className="type-13 ml-auto font-normal text-soft">{extra}</span>}
+                </h2>
+                {content}
+              </section>
+            ))}
+          </div>
+        </Pulled>
       </div>
     </div>
   );

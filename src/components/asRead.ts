@@ -7,7 +7,7 @@ import { translate } from '@/translations';
 import { differences } from '@/utils/content';
 import { ToastUtils } from '@/utils/toast';
 import { changesIn } from './changedByTime';
-import { known } from './known';
+import { whileHere } from './whileHere';
 
 export const CHANGED = '内容刚刚改过，请看过再处理';
 
@@ -20,11 +20,11 @@ export function changedMeanwhile() {
 }
 
 /**
- * Loads again what has to be known before something goes out (`known`). On a slow line the press shows at once that it works.
+ * Loads something again before something goes out about it. On a slow line the press shows at once that it works.
  */
 export function readAgain<Data>(load: () => Promise<Data>, isLeft?: () => boolean) {
   const toast = ToastUtils.loading(translate('platform.loading'), 0);
-  return known(load, isLeft).finally(() => ToastUtils.pass(toast));
+  return whileHere(load, isLeft).finally(() => ToastUtils.pass(toast));
 }
 
 /** A clock that shows seconds has moved by then. */

@@ -7,8 +7,8 @@ import { translate } from '@/translations';
 import type { PickedPerson } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
 import { GAVE_UP } from './gaveUp';
-import { known, tellUnsent } from './known';
 import { ask, wordsSent } from './overlay/dialogs';
+import { nameUnsent, whileHere } from './whileHere';
 
 /** What a key does with a record, and what follows. */
 export type Deed<Data, Answer = string> = Frame<Data, Answer> & (Sends<Data, Answer> | Prepares<Data, Answer>);
@@ -85,12 +85,15 @@ export function useDeed<Data>({ asRead, reload }: Source<Data>) {
     if (given === undefined || given === false) return;
     try {
       const all = [record, (given === true ? '' : given) as Answer, people] as const;
-      const request = await known(async () => (deed.prepare ? deed.prepare(...all) : () => deed.send(...all)), isLeft);
+      const request = await whileHere(
+        async () => (deed.prepare ? deed.prepare(...all) : () => deed.send(...all)),
+        isLeft,
+      );
       if (!request) return;
       if (!deed.marked) await asRead(record);
       if ((await request()) === GAVE_UP) return;
     } catch (error) {
-      tellUnsent(error, text && `刚才的“${translate(text)}”`);
+      if (text) nameUnsent(error, `刚才的“${translate(text)}”`);
       tellFailure(error);
       if (!(error instanceof ApiException) || isLeft()) return;
       // Somebody else may have been faster: the record shows it. After a lost answer it is loaded again by itself.

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
+import { ApiException } from '@/api/ApiException';
 import { lostAnswers } from '@/api/failures';
 import { answerWasLost, isTooSoon, pressInVain, pressNow, useResting } from '@/navigation/presses';
-import { tellUnsent } from './known';
 
 /**
  * Runs a handler once at a time: while its promise is pending, further presses do nothing. When the answer to something it
@@ -23,8 +23,8 @@ export function useOnePress<Args extends unknown[]>(handler?: (...args: Args) =>
     try {
       await work;
     } catch (error) {
-      // Of any other failure the handler has told the user.
-      tellUnsent(error);
+      // Of a failure the handler has told the user; anything else is a fault of its own.
+      if (!(error instanceof ApiException)) console.error(error);
     }
     running.current = undefined;
     setBusy(false);

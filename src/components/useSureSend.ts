@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { ApiException, goOnAfter } from '@/api/ApiException';
 import { changesSent } from '@/api/changes';
 import { answerLost } from '@/api/failures';
+import { whileHere } from './whileHere';
 
 /** What became of something that was sent; a refusal is thrown instead. */
 export type Fate =
@@ -73,7 +74,7 @@ export function useSureSend(mark?: () => Promise<string>) {
   };
   /** `before` spares the question where the mark is known. */
   const send = async (request: () => Promise<unknown>, before?: string): Promise<Fate> => {
-    const earlier = before ?? (await mark?.().catch(goOnAfter));
+    const earlier = before ?? (mark && (await whileHere(mark).catch(goOnAfter)));
     const last = open.current;
     if (last?.fate) open.current = undefined;
     const isRecent = last?.fate === 'lost' && Date.now() < last.mayComeUntil + SLOW;

@@ -1,19 +1,19 @@
 import { ChevronDown, X } from 'lucide-react';
-import { Children, type ReactNode, type TouchEvent, useEffect, useRef, useState } from 'react';
+import { Children, type ReactNode, type TouchEvent, useEffect, useRef } from 'react';
 import { userUtil } from '@/api/session';
 import { IconKey } from '@/components/IconKey';
 import { Part } from '@/components/Part';
 import { switchTenant } from '@/components/signIn/switchTenant';
 import { reloadShown } from '@/components/useReloads';
+import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { ScanCodeButton } from '@/scan/ScanCodeButton';
 import { mendRights, useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
 import { companyNow } from '@/utils/companyTime';
-import { companyName, useCached } from './kept';
+import { companyName, HOME_PULLED, useCached } from './kept';
 import { PullDown } from './PullDown';
-import { HomeWidgets, HomeWidgetsContext } from './widgets/refresh';
 
 /** How wide the strip at the right edge is in which a swipe begins, and how far and how fast it has to go. */
 const EDGE = 100;
@@ -54,7 +54,6 @@ interface HomeShellProps {
 /** What the three homes share: the head with the company and the scan button, and a column of widgets. */
 export function HomeShell({ swipeTo, pullsWidgets, children }: HomeShellProps) {
   const { params, back } = useScreen<'Home2'>();
-  const [widgets] = useState(() => new HomeWidgets());
   const { data: name, refresh: refreshName } = useCached(companyName);
   const attemptRefreshBadge = useAuth((auth) => auth.attemptRefreshBadge);
   const counted = useAuth((auth) => (auth.policyAgree ? auth.userFeatures : undefined));
@@ -73,7 +72,7 @@ export function HomeShell({ swipeTo, pullsWidgets, children }: HomeShellProps) {
     void mendRights();
     if (pullsWidgets) {
       void reloadShown();
-      widgets.refreshData();
+      emit(HOME_PULLED);
     }
     return attemptRefreshBadge(true);
   };
@@ -105,11 +104,9 @@ export function HomeShell({ swipeTo, pullsWidgets, children }: HomeShellProps) {
       </header>
       <PullDown onRefresh={refresh}>
         <div aria-hidden className="wide absolute inset-x-0 -top-40 h-60 bg-ink" />
-        <HomeWidgetsContext value={widgets}>
-          <div className="relative flex flex-col gap-3 px-3 pt-1 pb-4">
-            {Children.map(children, (widget) => widget && <Part>{() => widget}</Part>)}
-          </div>
-        </HomeWidgetsContext>
+        <div className="relative flex flex-col gap-3 px-3 pt-1 pb-4">
+          {Children.map(children, (widget) => widget && <Part>{() => widget}</Part>)}
+        </div>
       </PullDown>
     </div>
   );

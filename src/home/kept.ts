@@ -2,7 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { type Announcement, type Banner, BaseApiService, type HomePageComponent } from '@/api/BaseApiService';
 import { isOwnSession, onSessionEnd, signedInUser } from '@/api/session';
 import { AppEventNames } from '@/events/app';
-import { type EventName, useEvent } from '@/events/bus';
+import { type EventName, event, useEvent } from '@/events/bus';
 import { homeSelectedFuncMenu } from '@/menus/homeMenu';
 import { useOnFocus } from '@/navigation/useScreen';
 import { type Stored, stored } from '@/platform/store';
@@ -15,6 +15,9 @@ export interface Kept<Data> {
   /** After these the server is asked again. */
   events: EventName[];
 }
+
+/** A home was pulled down. Most of what it shows is loaded again anyway; this is for what the phone keeps. */
+export const HOME_PULLED = event('HomePulled');
 
 const HOUR = 3_600_000;
 const quietly = { showError: false };
@@ -29,14 +32,14 @@ export const companyName: Kept<string> = {
 export const banners: Kept<Banner[]> = {
   store: stored('bannerPicData', 'session', 24 * HOUR),
   load: () => BaseApiService.GetBannerListByMobile(quietly),
-  events: [AppEventNames.CREATE_OR_UPDATE_BANNER, AppEventNames.CATCH_UP],
+  events: [AppEventNames.CREATE_OR_UPDATE_BANNER, AppEventNames.CATCH_UP, HOME_PULLED],
 };
 
 /** Nothing is kept too: a notice that was withdrawn goes. */
 export const notice: Kept<Partial<Announcement>> = {
   store: stored('noticeMessageData', 'session', HOUR),
   load: async () => (await BaseApiService.GetNoticeTopOneInList(quietly)) ?? {},
-  events: [AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH, AppEventNames.CATCH_UP],
+  events: [AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH, AppEventNames.CATCH_UP, HOME_PULLED],
 };
 
 /** Each kind of widget stands once: at its first place, as its last record has it. */

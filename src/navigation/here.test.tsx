@@ -71,6 +71,27 @@ const works: Record<string, Work> = {
     isDone: sends('AuditInvitationRecord'),
     unsent: '刚才的操作还没有提交',
   },
+  'a key of a row’s menu': {
+    open: () => ['ScheduleListPage', undefined, 'administrator'],
+    ready: async () => {
+      fireEvent.click((await screen.findAllByRole('button', { name: '删除', hidden: true }))[0]!);
+    },
+    press: () => press('删除'),
+    isDone: sends('DeleteBossCalendar'),
+    unsent: '刚才的操作还没有提交',
+  },
+  'a key that first finds whom it concerns': {
+    open: () => ['FinanceDesignDetailPage', undefined, 'administrator'],
+    press: () => press('一键催收'),
+    isDone: sends('OneClickFinanceReminder'),
+    unsent: '刚才的操作还没有提交',
+  },
+  'a key that first asks how things stand, to find out later whether it has worked': {
+    open: () => ['CEODashboard', undefined, 'administrator'],
+    press: () => press('一键催办'),
+    isDone: sends('OneClickReminder'),
+    unsent: '刚才的操作还没有提交',
+  },
   'a form': {
     open: () => ['RWReportingWorkAuditListDetail', { item: { workId: '1' } }, 'leader'],
     press: () => press('确认审核'),

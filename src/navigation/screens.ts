@@ -65,6 +65,13 @@ export const changeScreen = (key: string, changed: Partial<OpenScreen>) =>
 /** Closes the screens on top, but never the first one. */
 export const closeScreens = (count = 1) => changeScreens((open) => open.slice(0, Math.max(1, open.length - count)));
 
+/** Puts an open screen on top again, over what has been opened since. */
+export const bringToFront = (name: string) =>
+  changeScreens((open) => {
+    const own = open.find((screen) => screen.name === name);
+    return own && own !== open.at(-1) ? [...open.filter((screen) => screen !== own), own] : open;
+  });
+
 /** The screen around a component. */
 export const ScreenContext = createContext<OpenScreen | undefined>(undefined);
 

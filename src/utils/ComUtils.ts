@@ -63,9 +63,6 @@ export const replaceIdCardChars = (text: string, first: number, last: number) =>
     ? text.slice(0, first) + '*'.repeat(text.length - first - last) + text.slice(text.length - last)
     : text;
 
-/** Opens the dialler. A browser doesn't tell whether there is one. */
-export const GoPhoneCall = (phone: string) => void window.open(`tel:${phone}`, '_self');
-
 /** Puts a text on the clipboard and says so. */
 export async function CopyToClipboard(text: string, done = '复制成功') {
   try {

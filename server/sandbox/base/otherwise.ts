@@ -116,7 +116,7 @@ function rewritten(record: Fields) {
 const ROWS = ['rows', 'records', 'items', 'list'];
 const SIZE = /^(rows|size|pageSize|limit|maxResultCount)$/i;
 /** Only these take a question for more than 50 rows. */
-const LARGE = /\/(MyCouponeList|GetOperatorReturnWorkPageListDto)$/;
+const LARGE = /\/(MyCouponeList|AppGetCafeteriaMenuListByPaged|GetOperatorReturnWorkPageListDto)$/;
 /** Without a list these say that nothing is new. */
 const KEEPS = /\/contract\/mobile\/instance\/page$/;
 const besideRows = [
@@ -258,10 +258,11 @@ export function otherwise({ company, prefix, method, path, isOpen }: Question) {
     hear(args: Fields, isText: boolean): string | undefined {
       understood(args, isText);
       if (fault) return fault;
+      if (!has('pages')) return undefined;
+      const sizes = Object.keys(args).filter((each) => SIZE.test(each));
+      if (!LARGE.test(path) && sizes.some((name) => Number(args[name]) > 50)) return '每页最多 50 条';
       const isPage = Object.keys(args).some((name) => /^page(Num|Index|No)?$/i.test(name));
-      if (!isPage || !has('pages')) return undefined;
-      for (const name of Object.keys(args).filter((each) => SIZE.test(each))) {
-        if (Number(args[name]) > 50 && !LARGE.test(path)) return '每页最多 50 条';
+      for (const name of isPage ? sizes : []) {
         wantsTotal = Number(args[name]) < 10;
         if (Number(args[name]) > 10) args[name] = 10;
       }

@@ -167,7 +167,7 @@ it('keeps the opinion in sight until a key has sent it, and takes it for sent wh
   expect(screen.queryByText('没有发送')).toBeNull();
 });
 
-it('asks nobody who leaves while the opinion is being sent, and keeps it where that is refused', async () => {
+it('takes no more of an opinion that is being sent, asks nobody who leaves meanwhile, and keeps it where it is refused', async () => {
   let refuse = (_: Error) => {};
   const decision = {
     text: '同意',
@@ -183,8 +183,10 @@ it('asks nobody who leaves while the opinion is being sent, and keeps it where t
     </DecisionDetail>
   );
   const first = renderScreen(Leave);
-  await userEvent.type(await screen.findByLabelText('审批意见'), '注意安全');
+  const opinion = await screen.findByLabelText('审批意见');
+  await userEvent.type(opinion, '注意安全');
   await press('同意');
+  expect(opinion.closest('[inert]')).toBeTruthy();
   await press('返回');
   await expect.poll(() => screen.queryByText('leave')).toBeNull();
   expect(screen.queryByRole('dialog')).toBeNull();

@@ -83,12 +83,18 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
   useUnsavedChanges(unsaved && !busy);
   if (!data) return <Missing of={loaded} empty={empty ?? '记录不存在或已被删除'} />;
   const open = actions.filter((action) => !action.when || action.when(data));
+  const over = bar?.(data);
   return (
     <Page
       footer={
         open.length > 0 && (
           <>
-            {bar?.(data)}
+            {/* The words go out as they stood when the key was pressed. */}
+            {over && (
+              <div inert={busy} className="contents">
+                {over}
+              </div>
+            )}
             {open.map((action) => {
               if (action.opens || !action.people)
                 return <Key key={action.text} action={action} onPress={() => press(action, data)} />;

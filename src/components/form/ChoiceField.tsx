@@ -1,11 +1,12 @@
 import { translate } from '@/translations';
+import { isEmpty } from '@/utils/isEmpty';
 import { someId } from '@/utils/someId';
 import { RetryRow } from '../EmptyView';
 import { FormRow } from '../FormRow';
 import { choose, chooseMany } from '../overlay/dialogs';
 import { useLoad } from '../useLoad';
 import { Boxes } from './Boxes';
-import { isEmpty, type Option } from './fields';
+import type { Option } from './fields';
 import { Block, type FieldProps, labelOf, PickRow } from './parts';
 
 /** One or several of some options. */

@@ -1,4 +1,5 @@
 import { Switch } from 'antd-mobile';
+import { isEmpty } from '@/utils/isEmpty';
 import type { PickedPerson } from '@/utils/people';
 import { FormRow } from '../FormRow';
 import { People } from '../People';
@@ -6,7 +7,7 @@ import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { ChoiceField } from './ChoiceField';
 import { FilesField, PhotosField } from './FileFields';
 import { isFixed, oddity, untypedLines, visibleFields } from './faults';
-import { type Field, isEmpty } from './fields';
+import type { Field } from './fields';
 import { Marked } from './Marked';
 import { MomentBox, MomentBoxes } from './MomentBox';
 import { Block, type FieldProps, type FieldsProps, labelOf, mayChange, PickRow } from './parts';

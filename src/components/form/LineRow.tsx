@@ -1,13 +1,13 @@
 import { ChevronDown, ChevronRight, X } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { translate } from '@/translations';
+import { isEmpty } from '@/utils/isEmpty';
 import { type PickedPerson, whoExactly } from '@/utils/people';
 import { told } from '@/utils/told';
 import { Face } from '../Face';
 import { ask } from '../overlay/dialogs';
 import { wholeDays } from '../wholeDays';
 import { misfitIn } from './faults';
-import { isEmpty } from './fields';
 import { Marked } from './Marked';
 import type { FieldProps } from './parts';
 import { Asked } from './pickedOn';

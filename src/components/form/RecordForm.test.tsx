@@ -10,6 +10,8 @@ import { fakeAlbum } from '@/test/album';
 import { renderScreen } from '@/test/screen';
 import { useToasts } from '@/utils/toast';
 import { GAVE_UP } from '../gaveUp';
+import { Loaded } from '../Loaded';
+import { refreshed } from '../Page';
 import { atMost } from './files';
 import { RecordForm } from './RecordForm';
 import { total } from './rows';
@@ -287,6 +289,19 @@ it('waits for a photo that was chosen and is still being made smaller', async ()
   expect(send).not.toHaveBeenCalled();
   await act(async () => give(undefined));
   expect(send).toHaveBeenCalledExactlyOnceWith({ photos: [photo] });
+});
+
+it('takes no more letters while it is on its way: they wouldn’t be in it', async () => {
+  let refuse = (_: Error) => {};
+  send.mockReturnValueOnce(new Promise((_, no) => (refuse = no)));
+  renderScreen(Form);
+  fill('事由', '回家');
+  const isFree = () => !field('事由').closest('[inert]');
+  await submit();
+  await waitFor(() => expect(send).toHaveBeenCalledOnce());
+  expect(isFree()).toBe(false);
+  await act(async () => refuse(refusal('这几天已经请过假')));
+  expect(isFree()).toBe(true);
 });
 
 it('that never left the phone may simply be sent again', async () => {
@@ -599,4 +614,21 @@ it('a stored day that another change has made wrong is refused, one that was so 
   fill('开始', '2027-03-02');
   await submit();
   expect(send).toHaveBeenCalledWith({ ...stored, start: '2027-03-02' });
+});
+
+it('a record that is only shown stands there as it is now', async () => {
+  const record: Leave = { reason: '回家' };
+  const groups = [{ fields: [{ name: 'reason', label: '事由', kind: 'text' } as const] }];
+  renderScreen(() => (
+    <>
+      <RecordForm<Leave> readOnly initial={async () => ({ ...record })} groups={groups} />
+      <Loaded load={async () => ({ ...record })}>
+        {(leave) => <RecordForm<Leave> readOnly initial={leave} groups={groups} />}
+      </Loaded>
+    </>
+  ));
+  await waitFor(() => expect(screen.getAllByText('回家')).toHaveLength(2));
+  record.reason = '搬家';
+  await act(() => refreshed());
+  await waitFor(() => expect(screen.getAllByText('搬家')).toHaveLength(2));
 });

@@ -46,7 +46,7 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
   const reason = (text: string) => <Reason className="basis-full px-1">{text}</Reason>;
   return (
     <Page
-      still
+      still={!props.readOnly}
       footer={
         readOnly ? (
           fault && reason(fault.text)
@@ -74,25 +74,28 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
         )
       }
     >
-      {draw(props.top)}
-      {groups.map(
-        (group, index) =>
-          !!(!group.when || group.when(draft)) && (
-            <Card key={group.title ?? index} className="py-1">
-              <Heading {...group} draft={draft} readOnly={readOnly} />
-              <Fields
-                {...group}
-                draft={draft}
-                onChange={form.change}
-                hold={form.hold}
-                fault={fault}
-                untyped={form.untyped()}
-                readOnly={readOnly}
-              />
-            </Card>
-          ),
-      )}
-      {draw(props.bottom)}
+      {/* What is typed while it is on its way wouldn't be in it. */}
+      <div inert={state === 'sending'} className="contents">
+        {draw(props.top)}
+        {groups.map(
+          (group, index) =>
+            !!(!group.when || group.when(draft)) && (
+              <Card key={group.title ?? index} className="py-1">
+                <Heading {...group} draft={draft} readOnly={readOnly} />
+                <Fields
+                  {...group}
+                  draft={draft}
+                  onChange={form.change}
+                  hold={form.hold}
+                  fault={fault}
+                  untyped={form.untyped()}
+                  readOnly={readOnly}
+                />
+              </Card>
+            ),
+        )}
+        {draw(props.bottom)}
+      </div>
     </Page>
   );
 }

@@ -53,7 +53,7 @@ const RegionSheet = ({ answer, value = [], cities, ...sheet }: RegionOptions & O
           ))}
         </div>
       ) : (
-        <Missing of={divisions} />
+        <Missing of={divisions} place="page" />
       )}
     </Sheet>
   );

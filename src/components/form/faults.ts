@@ -1,8 +1,9 @@
 import { translate } from '@/translations';
 import { isSameContent } from '@/utils/content';
+import { isEmpty } from '@/utils/isEmpty';
 import { told } from '@/utils/told';
 import { outside } from '../overlay/bounds';
-import { type Field, type FieldGroup, isEmpty } from './fields';
+import type { Field, FieldGroup } from './fields';
 import type { Column } from './rows';
 import { misfit } from './typing';
 

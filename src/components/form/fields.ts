@@ -159,9 +159,3 @@ export interface FieldGroup<Draft = AnyDraft> {
   boxes?: boolean | 'figures';
   fields: Field<Draft>[];
 }
-
-/** Blanks alone say nothing. */
-export const isEmpty = (value: unknown) =>
-  value === undefined ||
-  value === null ||
-  (typeof value === 'string' ? !value.trim() : Array.isArray(value) && !value.length);

@@ -99,9 +99,12 @@ export function keepForm<Draft extends object>({ key, name, params }: OpenScreen
       const own = await opening;
       working.set(own, shownPerson);
       isAtWork = true;
-      await work().catch((error) => console.error(error));
-      working.delete(own);
-      isAtWork = !isOpen(key);
+      try {
+        await work();
+      } finally {
+        working.delete(own);
+        isAtWork = !isOpen(key);
+      }
     },
     /**
      * The form is gone, and what stood in it given up; not so while a key was at work, nor after an expired session, unless it

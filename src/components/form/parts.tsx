@@ -1,10 +1,11 @@
 import { X } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { translate } from '@/translations';
+import { isEmpty } from '@/utils/isEmpty';
 import { ToastUtils } from '@/utils/toast';
 import { FormRow, Label } from '../FormRow';
 import type { Fault, Untyped } from './faults';
-import { type AnyDraft, type Field, type FieldGroup, isEmpty, type Option } from './fields';
+import type { AnyDraft, Field, FieldGroup, Option } from './fields';
 
 export interface FieldsProps<Draft> extends Pick<FieldGroup<Draft>, 'fields' | 'title' | 'boxes'> {
   draft: Draft;

@@ -11,13 +11,14 @@ import { isSameContent, merged } from '@/utils/content';
 import { ToastUtils } from '@/utils/toast';
 import { CHANGED, changedMeanwhile, changedSince, readAgain } from '../asRead';
 import { GAVE_UP } from '../gaveUp';
-import { known, tellUnsent } from '../known';
 import { useEntries } from '../overlay/overlay';
-import { asError } from '../useLoad';
+import { notCome } from '../useLoad';
 import { useOnePress } from '../useOnePress';
+import { useReloads } from '../useReloads';
 import { useStillOpen } from '../useStillOpen';
 import { fateOf } from '../useSureSend';
 import { useToday } from '../useToday';
+import { nameUnsent, whileHere } from '../whileHere';
 import { type Fault, firstFault, type Untyped } from './faults';
 import type { Field, FieldGroup } from './fields';
 import { type Kept, keepForm } from './keptForm';
@@ -107,6 +108,8 @@ export function useForm<Draft extends object>(props: FormOptions<Draft>) {
     const isKept = draft && !readOnly && (isTouched || unsure !== undefined);
     await phone.save(isKept ? { draft, before, filled, unsure } : undefined);
   };
+  /** Nobody has typed or pressed anything yet. */
+  const isPristine = () => !form.current.isTouched && ['loading', 'failed', 'open'].includes(form.current.state);
   /** As long as no answer came to a sending, only its own key sends again. */
   const rest = () => go({ state: form.current.unsure === undefined ? 'open' : 'unsure' });
 
@@ -121,11 +124,11 @@ export function useForm<Draft extends object>(props: FormOptions<Draft>) {
   );
 
   const load = async () => {
+    noteAsked();
     try {
       if (form.current.state === 'failed') void go({ state: 'loading' });
       // What was typed meanwhile stands.
-      const isFree = () => !form.current.isTouched && form.current.state !== 'checking';
-      const found = readOnly ? undefined : await phone.find(isFree);
+      const found = readOnly ? undefined : await phone.find(isPristine);
       if (found) {
         const { isOfEarlier, ...kept } = found;
         void go({ ...kept, isTouched: true });
@@ -138,9 +141,12 @@ export function useForm<Draft extends object>(props: FormOptions<Draft>) {
       } else return;
       void rest();
     } catch (error) {
-      void go({ state: 'failed', failed: asError(error) });
+      const failed = notCome(error);
+      if (!form.current.draft) void go({ state: 'failed', failed });
     }
   };
+  // What is only shown is asked for again like any other record.
+  const noteAsked = useReloads(() => readOnly && isLoaded && load());
   useEffect(() => {
     void load();
     return () => void phone.leave();
@@ -153,8 +159,7 @@ export function useForm<Draft extends object>(props: FormOptions<Draft>) {
   const [openedOn] = useState(today);
   const isCovered = useEntries((open) => open.length > 0);
   useEffect(() => {
-    const isPristine = !form.current.isTouched && ['loading', 'failed', 'open'].includes(form.current.state);
-    if (today !== openedOn && isPristine && !isCovered && !readOnly) openAnew();
+    if (today !== openedOn && isPristine() && !isCovered && !readOnly) openAnew();
   }, [today, isCovered]);
 
   /** What the person has changed, laid onto the record as it is now. */
@@ -183,7 +188,7 @@ export function useForm<Draft extends object>(props: FormOptions<Draft>) {
   const ready = async (way: OtherWay<Draft>, isLeft: () => boolean) => {
     const news = turns.news();
     const entered = async () => {
-      await known(turns.ended, isLeft);
+      await whileHere(turns.ended, isLeft);
       const draft = form.current.draft!;
       const fault = turns.news() === news ? faultIn(draft, way) : { text: CHANGED };
       if (fault) throw new Wrong(fault);
@@ -192,7 +197,7 @@ export function useForm<Draft extends object>(props: FormOptions<Draft>) {
     const draft = await entered();
     if (way.asks && !(await way.asks(draft))) return;
     // Photos may take minutes, in which others go on with the record.
-    await known(() => outgoing(groups, draft), isLeft);
+    await whileHere(() => outgoing(groups, draft), isLeft);
     if ((changes || decides) && isLoaded) {
       const shown = form.current;
       let now = draft;
@@ -208,10 +213,10 @@ export function useForm<Draft extends object>(props: FormOptions<Draft>) {
       void catchUp(now);
       if (isDecision && changed.includes(true)) throw changedMeanwhile();
     }
-    const record = await known(async () => outgoing(groups, await entered()), isLeft);
+    const record = await whileHere(async () => outgoing(groups, await entered()), isLeft);
     const { prepare, sendParts, send } = way;
     const itself = () => (sendParts ? sendParts(record, turns.patch) : send?.(record));
-    const request = prepare ? await known(() => prepare(record), isLeft) : itself;
+    const request = prepare ? await whileHere(() => prepare(record), isLeft) : itself;
     return request && { record, request };
   };
 
@@ -250,7 +255,7 @@ export function useForm<Draft extends object>(props: FormOptions<Draft>) {
       else if (way.sendParts) void go({ refused: { fault: { text: words }, draft: form.current.draft, way } });
     } catch (error) {
       if (error === GAVE_UP) return;
-      tellUnsent(error, '刚才的内容');
+      nameUnsent(error, '刚才的内容');
       const isKnown = error instanceof ApiException;
       // The sign-in opens, and the form comes back after it; or somebody else has signed in.
       if (isKnown && (error.tokenRefused || error.isOthers) && !isOpen()) return;
@@ -266,7 +271,8 @@ export function useForm<Draft extends object>(props: FormOptions<Draft>) {
   };
   const { press } = useOnePress((way: OtherWay<Draft>) => phone.whileSending(() => submit(way)));
 
-  const { draft, state, failed, refused, sent, isTouched = false } = form.current;
+  const { state, failed, refused, sent, isTouched = false } = form.current;
+  const draft = readOnly && !isLoaded ? initial : form.current.draft;
   const ways: OtherWay<Draft>[] = [...others, props];
   /** The way whose sending got no answer: another one is the person's own decision. */
   const unsure = ways.find(({ text = '' }) => text === form.current.unsure);

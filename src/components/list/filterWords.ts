@@ -1,6 +1,7 @@
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
-import { type Field, isEmpty } from '../form/fields';
+import { isEmpty } from '@/utils/isEmpty';
+import type { Field } from '../form/fields';
 
 const { valueWords } = DateUtils;
 

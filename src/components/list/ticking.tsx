@@ -3,12 +3,12 @@ import { tellFailure } from '@/api/failures';
 import type { HeaderButton } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { changedMeanwhile } from '../asRead';
-import { tellUnsent } from '../known';
 import { NorBtn } from '../NorBtn';
 import { wordsSent } from '../overlay/dialogs';
 import { BarSum, BottomBar, type Sum } from '../Page';
 import { Tick } from '../Tick';
 import { useOnePress } from '../useOnePress';
+import { nameUnsent } from '../whileHere';
 import type { PagedRows } from './usePagedList';
 
 interface BatchKey {
@@ -151,7 +151,7 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
           else leave(none);
         }
       } catch (error) {
-        tellUnsent(error, `刚才的“${action.text(chosen.length)}”`);
+        nameUnsent(error, `刚才的“${action.text(chosen.length)}”`);
         tellFailure(error);
         setMayBeGone(true);
       }

@@ -69,6 +69,34 @@ it('asks a failed page again instead of skipping it, and shows a row that moved 
   expect(asked.map(({ page }) => page)).toEqual([1, 2, 2, 1, 2, 2]);
 });
 
+it('nobody loses their place where a page fails in a reload: the rows behind it stay until it has come', async () => {
+  for (const page of [
+    ['a', 'b'],
+    ['c', 'd'],
+    ['e', 'f'],
+  ]) {
+    await last().answer(page);
+    if (page[0] !== 'e') act(() => list.loadMore());
+  }
+  act(() => void list.reload());
+  const [first, second, third] = asked.slice(-3);
+  await first!.answer(['b', 'c']);
+  await second!.fail();
+  await third!.answer(['f', 'g']);
+  expect(rows()).toEqual(['b', 'c', 'd', 'e', 'f']);
+  // Nor where it is asked for anew, and fails again.
+  act(() => void list.reload());
+  await asked.at(-3)!.answer(['b', 'c']);
+  await asked.at(-2)!.fail();
+  await last().fail();
+  expect(rows()).toEqual(['b', 'c', 'd', 'e', 'f']);
+  retry();
+  await asked.at(-2)!.answer(['d', 'f']);
+  await last().answer(['g', 'h']);
+  // What has left the list meanwhile goes.
+  expect(rows()).toEqual(['b', 'c', 'd', 'f', 'g', 'h']);
+});
+
 it('loads many pages a few at a time, and once after work on its rows, whatever asked for them meanwhile', async () => {
   const pages = () => asked.map(({ page }) => page);
   for (const page of [1, 2, 3, 4, 5]) {

@@ -24,6 +24,8 @@ export interface ListSource<Row, More = unknown> {
 
 interface Known<Row, More> {
   rows: Row[];
+  /** How many of them came with these pages. Those behind stand there from before, since a page has failed. */
+  came?: number;
   total?: number;
   /** The newest answer: what a back end tells beside the rows. */
   answer?: Page<Row, More>;
@@ -53,7 +55,7 @@ async function pagesOf<Row, More>(
   known?: Known<Row, More>,
 ) {
   // A record that was added meanwhile pushes another one onto the next page: it is shown once.
-  const rows = new Map(known?.rows.map((row) => [rowKey(row), row]));
+  const rows = new Map(known?.rows.slice(0, known.came).map((row) => [rowKey(row), row]));
   let page = first;
   let news: Partial<Known<Row, More>> = { lastKeys: known?.lastKeys };
   let failed: Error | undefined;
@@ -93,11 +95,24 @@ async function pagesOf<Row, More>(
   return { rows, page, news, failed };
 }
 
+/** As many pages as its rows fill, with those from before. */
+const pagesIn = (
+  { rows, came = rows.length, pages }: Pick<Known<unknown, unknown>, 'rows' | 'came' | 'pages'>,
+  size = 20,
+) => pages + Math.ceil((rows.length - came) / size);
+
+/** Of the rows from before, those that stood behind what has come. */
+function behind<Row>(came: Map<string, Row>, before: Row[], rowKey: (row: Row) => string) {
+  const places = new Map(before.map((row, place) => [rowKey(row), place]));
+  const last = [...came.keys()].findLast((key) => places.has(key));
+  return last === undefined ? [] : before.slice(places.get(last)! + 1).filter((row) => !came.has(rowKey(row)));
+}
+
 /**
  * The pages of a list. A page counts once its answer has come, so a failed one is asked again; an answer to an older
  * question is dropped. Reloading brings as many pages as there were and keeps the rows until then, so nobody loses
- * their place; where a page fails on the way, the list ends before it and offers the rest. Going back to an earlier
- * filter or tab finds its rows again while they are asked for.
+ * their place, also where a page fails on the way: the rows behind it stay until somebody asks for it again. Going back
+ * to an earlier filter or tab finds its rows again while they are asked for.
  */
 export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) {
   const source = { ...given, rowKey: uniqueKey(given.rowKey) };
@@ -129,10 +144,15 @@ export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) 
     const { page, news, failed, rows } = answer;
     latest.current.busy = false;
     if (failed) latest.current.asked = [page, last];
-    const all = [...rows.values()];
+    const all = [...rows.values(), ...(failed ? behind(rows, question.known.rows, source.rowKey) : [])];
     learn(question, {
       // What came before the failed page is new; if nothing came, what was there stays.
-      ...(news.pages && { ...news, rows: all, total: news.total ?? (news.ended ? all.length : undefined) }),
+      ...(news.pages && {
+        ...news,
+        rows: all,
+        came: rows.size,
+        total: news.total ?? (news.ended ? all.length : undefined),
+      }),
       loading: false,
       failed,
       failedMore: page > 1,
@@ -142,7 +162,7 @@ export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) 
   const askAll = useCallback(() => {
     noteAsked();
     const { question, source } = latest.current;
-    return ask(1, Math.max(1, question.known.pages || (source.pages ?? 1)));
+    return ask(1, Math.max(1, pagesIn(question.known, source.size) || (source.pages ?? 1)));
   }, []);
   const reload = useCallback(async () => {
     const { rests } = latest.current;
@@ -172,7 +192,8 @@ export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) 
       if (!isOpen()) throw new ApiException(ApiException.ERROR_LEFT);
       const source = sources.get(about) ?? latest.current.source;
       const { rowKey, size = 20, reads = (row) => row } = source;
-      const { rows, pages } = about.known;
+      const { rows } = about.known;
+      const pages = pagesIn(about.known, size);
       const keys = read.map(rowKey);
       const places = rows.flatMap((row, place) => (keys.includes(rowKey(row)) ? place : []));
       const ask = async (first: number, last: number) => {
@@ -210,5 +231,6 @@ export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) 
     };
   }, [question]);
 
-  return { ...question.known, question, reload, reloadAfter, changedOf, asRead, retry, loadMore };
+  const pages = pagesIn(question.known, source.size);
+  return { ...question.known, pages, question, reload, reloadAfter, changedOf, asRead, retry, loadMore };
 }

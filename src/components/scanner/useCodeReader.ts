@@ -4,7 +4,6 @@ import { NoDecoder, readBarcodes } from '@/platform/barcodes';
 import { type Camera, openCamera, willAskForCamera } from '@/platform/camera';
 import { pickFiles } from '@/platform/photos';
 import { SnackbarUtils, ToastUtils } from '@/utils/toast';
-import { tellUnsent } from '../known';
 import { askText, wordsSent } from '../overlay/dialogs';
 import { useStillOpen } from '../useStillOpen';
 import { comeBack, noteRead, type Once, type ReadCodes, unreadIn } from './inView';
@@ -60,10 +59,7 @@ export function useCodeReader({ onCode, once }: CodeUse) {
     while (work.current) await work.current;
     if (!isStillOpen()) return true;
     noteRead(read, code);
-    work.current = (async () => latest.current.onCode(code, heldOn))().catch((error) => {
-      tellUnsent(error);
-      return false;
-    });
+    work.current = (async () => latest.current.onCode(code, heldOn))().catch(() => false);
     const isDone = (await work.current) !== false;
     work.current = undefined;
     return isDone;

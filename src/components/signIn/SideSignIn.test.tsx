@@ -92,6 +92,17 @@ it('opens once for all that was refused, and sends it again, a save included', a
   expect(visits()).toBe(2);
 });
 
+it('comes back to the front for what was opened over it, such as from a notification, and waits for it too', async () => {
+  const first = outcome(figures());
+  await waitFor(() => expect(shown()).toEqual(['Home', 'CrmLogin']));
+  act(() => void openByName('PMLogin'));
+  const second = outcome(figures());
+  await waitFor(() => expect(shown()).toEqual(['Home', 'PMLogin', 'CrmLogin']));
+  await enter('10001', '启衡物流');
+  expect(await Promise.all([first, second])).toEqual(['done', 'done']);
+  expect(shown()).toEqual(['Home', 'PMLogin']);
+});
+
 it('sends nothing when it is left, and opens again only for a press', async () => {
   const [visit, read] = [outcome(tellVisit()), outcome(figures())];
   await screen.findByLabelText('用户名');

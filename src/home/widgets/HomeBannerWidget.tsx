@@ -4,7 +4,6 @@ import { useOnFocus } from '@/navigation/useScreen';
 import { setting } from '@/platform/store';
 import defaultBanner from '@/res/banner.svg';
 import { banners, useCached } from '../kept';
-import { useRefreshData } from './refresh';
 
 const TURN = 5000;
 /** Width by height of the first banner, so that the next start leaves room for it. */
@@ -12,8 +11,7 @@ const ratio = setting('bannerRatio', 'session', 3);
 
 /** The company's banners: one picture turns into the next, without end. */
 export const HomeBannerWidget = ({ fresh }: { fresh?: boolean }) => {
-  const { data: list = [], refresh } = useCached(banners, fresh);
-  useRefreshData(refresh);
+  const { data: list = [] } = useCached(banners, fresh);
   const [place, setPlace] = useState(0);
   const [aspectRatio, setAspectRatio] = useState(ratio.get);
   const start = useRef(0);

@@ -3,12 +3,10 @@ import { push } from '@/navigation/NavigationService';
 import { may } from '@/session/AuthContext';
 import { notice, useCached } from '../kept';
 import { CardBones, Cards } from './parts';
-import { useRefreshData } from './refresh';
 
 /** The company's latest notice; nothing while there is none. */
 export const HomeNoticeWidget = ({ fresh }: { fresh?: boolean }) => {
-  const { data: latest, loading, refresh } = useCached(notice, fresh);
-  useRefreshData(refresh);
+  const { data: latest, loading } = useCached(notice, fresh);
   if (!latest?.message) return loading ? <CardBones of="notice" heights={[74]} /> : <Cards of="notice">{null}</Cards>;
   const open = () => void push('AnnouncementList', { isShowPublishBtn: may('AnnouncementList') });
   return (

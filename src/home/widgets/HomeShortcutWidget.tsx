@@ -11,8 +11,7 @@ import { whenRoutesReady } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
 import type { MenuEntry } from '@/session/menuTypes';
 import { translate } from '@/translations';
-import { remember, remembered } from '../kept';
-import { useRefreshData } from './refresh';
+import { HOME_PULLED, remember, remembered } from '../kept';
 
 /** The features that the person has put on the home, and the way to change them. */
 export const HomeShortcutWidget = () => {
@@ -30,8 +29,7 @@ export const HomeShortcutWidget = () => {
     return (names ?? []).flatMap((name) => RESULTMENU[name] ?? []).filter(isPermitted);
   };
   const refreshData = async () => setEntries(await load());
-  useRefreshData(refreshData);
-  useEvent(HOME_MENU_CHANGED, () => void refreshData());
+  useEvent([HOME_MENU_CHANGED, HOME_PULLED], () => void refreshData());
   useEffect(() => {
     if (!isComing) void refreshData();
   }, [permissions, isComing]);

@@ -1,12 +1,10 @@
-import { Phone } from 'lucide-react';
 import { useMemo, useRef, useState } from 'react';
 import type { DeviceRow } from '@/api/trackTypes';
 import { RetryRow } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { Page } from '@/components/Page';
+import { PhoneNumber } from '@/components/PhoneNumber';
 import { useLoad } from '@/components/useLoad';
-import { GoPhoneCall } from '@/utils/ComUtils';
-import { told } from '@/utils/told';
 import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
 import { useOwnPosition } from '../useOwnPosition';
 import { TrackApi } from './api';
@@ -33,17 +31,7 @@ const Row = ({ row, selected, onPress }: RowProps) => (
         {row.latANDLng && <span className="type-13 block text-mute">{row.latANDLng.replace(',', ', ')}</span>}
       </span>
     </button>
-    {row.phoneNumber && (
-      <button
-        type="button"
-        aria-label={told`呼叫${row.operatorName} ${row.phoneNumber}`}
-        onClick={() => GoPhoneCall(row.phoneNumber!)}
-        className="type-13 flex min-h-11 items-center gap-1 px-2 text-link"
-      >
-        <Phone className="box-16" />
-        {row.phoneNumber}
-      </button>
-    )}
+    {row.phoneNumber && <PhoneNumber phone={row.phoneNumber} name={row.operatorName} />}
   </li>
 );
 

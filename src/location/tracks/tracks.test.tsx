@@ -108,7 +108,7 @@ it('chooses the holder whose device is pressed on the map', async () => {
   await waitFor(() => expect(map.names()).toContain('陈志远,黄嘉怡'));
   act(() => map.press('罗文斌'));
   expect(screen.getByRole('button', { pressed: true }).textContent).toContain('罗文斌');
-  expect(screen.getAllByRole('button', { name: /^呼叫/ })).toHaveLength(6);
+  expect(screen.getAllByRole('link', { name: /^打电话给/ })).toHaveLength(6);
 });
 
 it('follows the phone by the first address that is written out, and shows no place for zeros', async () => {

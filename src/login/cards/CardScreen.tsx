@@ -4,13 +4,13 @@ import { FormRow } from '@/components/FormRow';
 import { askPhoto } from '@/components/form/askFiles';
 import { CardPhoto } from '@/components/form/CardPhoto';
 import { Marked } from '@/components/form/Marked';
+import { sayUnread } from '@/components/form/sayUnread';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useStillOpen } from '@/components/useStillOpen';
 import { useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { translate } from '@/translations';
 import { base64Of } from '@/utils/base64';
-import { ToastUtils } from '@/utils/toast';
 import { type Fault, useFault } from '../useFault';
 import type { CardSide, SideKind } from './sides';
 
@@ -50,12 +50,13 @@ export function CardScreen({ guide, note, sides, initial, load, check, submitTex
     if (!photo) return;
     taken.current[side] = photo;
     put(side, { photo, reading: true });
-    const data = await base64Of(photo)
-      .then(sides[side]!.recognise)
-      .catch(() => undefined);
-    if (taken.current[side] !== photo || !isOpen()) return;
-    put(side, { data, reading: false });
-    if (!data) ToastUtils.fail('识别失败，请再次尝试');
+    const isWanted = () => taken.current[side] === photo && isOpen();
+    try {
+      const data = await sides[side]!.recognise(await base64Of(photo));
+      if (isWanted()) put(side, { data, reading: false });
+    } catch (error) {
+      if (isWanted()) put(side, { ...(sayUnread(error) && { data: undefined }), reading: false });
+    }
   };
 
   useUnsavedChanges(taken.current.some(Boolean));

@@ -67,6 +67,27 @@ it('hands back what it read, and nothing of a side that it could not read', asyn
   await waitFor(() => expect(screen.queryByText('保存')).toBeNull());
 });
 
+it('says that the company reads no cards, and keeps what stands there', async () => {
+  const real = fetch;
+  const none = { error: { code: 'GATEWAY_REFUSED', message: '贵公司尚未开通这项服务' } };
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) =>
+    url.startsWith('/ocr') ? Response.json(none, { status: 501 }) : real(url, init),
+  );
+  const returnData = vi.fn();
+  fakeAlbum(sampleCard('business-license'));
+  await open('BusinessLicenseIdentification', {
+    ...listenTo('BusinessLicenseIdentification', returnData),
+    businessLicenseItem: { businessLicenseData: { name: '启衡精密' } },
+  });
+  await pick('营业执照');
+  await screen.findByText(/^贵公司没有开通证件识别/);
+  await press('保存');
+  expect(returnData).toHaveBeenCalledWith({
+    businessLicenseData: { name: '启衡精密' },
+    businessLicenseImage: expect.any(File),
+  });
+});
+
 it('closes without an answer when the portrait was not read', async () => {
   const returnData = vi.fn();
   fakeAlbum(sampleCard('id-card-back'));

@@ -8,18 +8,19 @@ import { asItCame } from '@/utils/normalized';
 import { DCApiService } from './api';
 import { openingDay } from './figures/openingDay';
 
+const dateOf = ({ day }: { day: string }) => DateUtils.format(day);
+
 /** The days with a menu, from yesterday on; one of them is shown. It gets the day as the server writes it. */
 export function DayPicker({ children }: { children: (day: string) => ReactNode }) {
   const today = useToday();
   const [selectedDay, setSelectedDay] = useState<string>();
   return (
     <Loaded
-      load={async () => (await DCApiService.GetYestodayToNowHasMenuDays()).filter(({ day }) => !!day)}
+      load={async () => (await DCApiService.GetYestodayToNowHasMenuDays()).filter(dateOf)}
       empty={<EmptyView title="这几天没有菜单" />}
     >
       {(days) => {
         const day = days.find((each) => each.day === selectedDay) ?? openingDay(days, today)!;
-        const dateOf = (each: { day: string }) => DateUtils.format(each.day);
         return (
           <>
             <DayStrip

@@ -143,11 +143,12 @@ const useTimes = postAll<{ cafeteriaGuid: string; inputDate: string }, UseTime>(
 /** Some back ends put the hours on the first day of all, which anywhere else stands for no time. */
 function onOneDay(slot: UseTime): UseTime {
   const came = asItCame(slot);
-  const hour = (time: string) => `2001-01-01 ${wallClock(String(time).replace(/^0001/, '2001')).split(/[T ]/).at(-1)}`;
+  const hour = (time?: string | null) =>
+    time ? `2001-01-01 ${wallClock(String(time).replace(/^0001/, '2001')).split(/[T ]/).at(-1)}` : '';
   return {
     ...slot,
-    startTime: hour(slot.startTime ?? came.startTime ?? ''),
-    endTime: hour(slot.endTime ?? came.endTime ?? ''),
+    startTime: hour(slot.startTime ?? came.startTime),
+    endTime: hour(slot.endTime ?? came.endTime),
   };
 }
 

@@ -10,7 +10,7 @@ import { balanceOf } from '../../../server/sandbox/food/accounts';
 import { dishes } from '../../../server/sandbox/food/canteen';
 import { applications } from '../../../server/sandbox/privateDining/applications';
 import { bookingsOf, roomOrders } from '../../../server/sandbox/privateDining/orders';
-import { BXApiService, type FullApplication, type OrderedDish } from './api';
+import { BXApiService, type FullApplication, type OrderedDish, type RoomOrder } from './api';
 
 const press = async (name: string | RegExp) =>
   userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
@@ -229,4 +229,11 @@ it('an application whose day is over can still be corrected', async () => {
   await userEvent.type(reason, '分两次安排');
   await press('提交');
   await waitFor(() => expect(application).toMatchObject({ useReason: '分两次安排', dinnerDate: day(-3), status: 0 }));
+});
+
+it('an order whose day nobody tells can still be finished', async () => {
+  const order = { id: '1', status: 0, cafeteriaName: '竹韵', totalPrice: 0 } as RoomOrder;
+  vi.spyOn(BXApiService, 'GetCafeteriaOrderListByPaged').mockResolvedValue({ rows: [order], total: 1 });
+  await open('BXServeMealOrderRecordList', undefined, 'leader');
+  await screen.findByRole('button', { name: '完成订单' });
 });

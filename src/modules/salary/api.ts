@@ -1,7 +1,6 @@
 import { client, type Page, toPage } from '@/api/client';
 import { writtenBy } from '@/api/ids';
 import { isPage } from '@/api/pages';
-import type { RequestOptions } from '@/api/Request';
 import { sideSend } from '@/api/sideSend';
 import { AppConfig } from '@/config/AppConfig';
 import type { Contract, ContractText } from './contracts/contract';
@@ -42,10 +41,10 @@ export const SalaryApiService = {
   }>(`${SLIPS}/:id/confirm`),
   objectToMySalaryMonthDetail: post<{ id: string; description: string; photoUrls: string[] }>(`${SLIPS}/:id/objection`),
 
-  /** Answers nothing where the service names no list, which changes nothing. */
-  async getContractList(query: ContractQuery, pageNum: number, pageSize: number, options?: RequestOptions) {
-    const answer = await contracts({ ...query, pageNum, pageSize }, options);
-    return Array.isArray(answer) || isPage(answer) ? (toPage(answer, pageNum) as Page<Contract>) : undefined;
+  /** Where the service names no list nothing has changed since `before`. */
+  async getContractList(query: ContractQuery, pageNum: number, pageSize: number, before?: Page<Contract>) {
+    const answer = await contracts({ ...query, pageNum, pageSize });
+    return before && !Array.isArray(answer) && !isPage(answer) ? before : toPage<Contract>(answer, pageNum);
   },
   getContractSign: get<{ id: string }, ContractText>('/api/pelora/contract/mobile/sign'),
   /** `signatureImage` is an address in the object store, or the picture itself as base64. */

@@ -4,7 +4,7 @@ import type { GateVerdict, Visitor } from './api';
 import { verdictOf } from './gate/verdict';
 import { bodyOf, draftOf, emptyInvitation, likelyInvitation, makeMain, openHour, withMain } from './invite/invitation';
 import { erase, licenseOf, plateOf, type } from './invite/plate';
-import { passAddress } from './parts/addresses';
+import { passAddress, posterAddress } from './parts/addresses';
 import { hoursOf } from './parts/hours';
 import { inOrder } from './settings/inOrder';
 
@@ -101,9 +101,10 @@ it('rows that came after others were moved stand behind them', () => {
   expect(inOrder(rows, ['b', 'a']).map(({ id }) => id)).toEqual(['b', 'a', 'c', 'd']);
 });
 
-it('the link to a pass names the invitation as the company writes its ids', () => {
+it('the link to a pass names the invitation as the company writes its ids, a poster’s code stays to the letter', () => {
   const id = '0F3A6C1E-7B52-4D1A-9C55-3E2B8A7D6F10';
   const small = id.toLowerCase();
   idsOf('/main/api/Visitor').hear('id', id, small);
   expect(passAddress(small)).toMatch(new RegExp(`${id}$`));
+  expect(posterAddress(small)).toMatch(new RegExp(`${small}$`));
 });

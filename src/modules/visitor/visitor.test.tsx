@@ -12,6 +12,7 @@ import { company, openScreen, rightBefore } from '@/test/sandbox';
 import { attributes, config, interviewees, invitations, visits } from '../../../server/sandbox/visitor/records';
 import { FKApiService, type Invitation } from './api';
 import { GateApi } from './gate/api';
+import { SettingsApi } from './settings/api';
 
 const press = async (name: string | RegExp) => userEvent.click((await screen.findAllByRole('button', { name }))[0]!);
 const open = async (...args: Parameters<typeof openScreen>) => {
@@ -59,7 +60,7 @@ it('where nobody reads cards, what was typed stays beside the photo', async () =
   await userEvent.type(await screen.findByLabelText(/^姓名/), '顾明远');
   await press('拍摄身份证人像面');
   await userEvent.click(await screen.findByText('从相册选择'));
-  await screen.findByText('贵公司没有开通证件识别，请手动填写');
+  await screen.findByText(/^贵公司没有开通证件识别/);
   expect(value('姓名 *')).toBe('顾明远');
 });
 
@@ -272,4 +273,14 @@ it('a reception ends with its receipt, on the list', async () => {
   await waitFor(() => expect(visits(company()).get('1').receipt?.context).toBe('参观了二厂'));
   await waitFor(() => expect(screen.queryByText('接待中')).toBeNull());
   expect(screen.getByRole('tab', { name: /^部门接待/ })).toBeTruthy();
+});
+
+it('whoever turns a switch and leaves before the others are known has turned none', async () => {
+  const saved = vi.spyOn(SettingsApi, 'EditSysConfig');
+  await open('FKVisitorSetting', undefined, 'administrator');
+  const key = await screen.findByRole('switch', { name: '启用邀请海报' });
+  rightBefore('GetSysConfig', () => act(async () => NavigationService.goBack()));
+  await userEvent.click(key);
+  await screen.findByText('刚才的操作还没有提交');
+  expect(saved).not.toHaveBeenCalled();
 });

@@ -1,8 +1,6 @@
-import { Phone } from 'lucide-react';
 import { Card } from '@/components/Card';
-import { SmallKey } from '@/components/SmallKey';
+import { PhoneNumber } from '@/components/PhoneNumber';
 import { Status } from '@/components/Status';
-import { GoPhoneCall } from '@/utils/ComUtils';
 import { DateUtils } from '@/utils/DateUtils';
 import { type ServiceJob, URGENT } from '../records';
 
@@ -33,15 +31,7 @@ export const JobBody = ({ job }: { job: ServiceJob }) => {
         <p className="type-15 text-soft">{job.cusAddress}</p>
         <div className="flex min-h-11 flex-wrap items-center gap-x-5">
           <span className="type-15 flex-1 basis-[5em]">{job.cusContactName}</span>
-          {phone && (
-            <SmallKey
-              icon={Phone}
-              text={phone}
-              spoken={`拨打 ${phone}`}
-              look="text-link"
-              onPress={() => GoPhoneCall(phone)}
-            />
-          )}
+          {phone && <PhoneNumber phone={phone} name={job.cusContactName} />}
         </div>
       </Card>
       <p className="type-13 flex flex-none flex-wrap justify-between gap-x-3 px-4 text-mute">

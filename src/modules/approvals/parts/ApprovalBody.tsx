@@ -14,7 +14,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { FormatFileSize } from '@/utils/ComUtils';
 import { figureIn } from '@/utils/figure';
 import { momentWords } from '@/utils/momentWords';
-import { cents, isTold } from '@/utils/money';
+import { cents, isTold, totalOf } from '@/utils/money';
 import { canPreview, getAttachmentExtension, getAttachmentFileName, openAttachment, type Preview } from './attachments';
 import { type Fact, hasValue, isAmount } from './values';
 import type { ApprovalAttachment, ApprovalView, Handover, SupplyLine } from './view';
@@ -151,11 +151,14 @@ const HandoverCard = ({ transfer }: { transfer: Handover }) => {
   );
 };
 
-const amountOf = ({ quantity, unitPrice }: SupplyLine) => Math.round(cents(unitPrice) * (Number(quantity) || 0));
+/** In yuan; nothing where the quantity or the price isn't known. */
+function amountOf({ quantity, unitPrice }: SupplyLine) {
+  const [pieces, price] = [quantity, unitPrice].map(figureIn);
+  return pieces === undefined || price === undefined ? undefined : Math.round(cents(price) * pieces) / 100;
+}
 
 const SupplyItems = ({ items }: { items: SupplyLine[] }) => {
-  const pieces = items.reduce((sum, { quantity }) => sum + (Number(quantity) || 0), 0);
-  const total = items.reduce((sum, item) => sum + amountOf(item), 0);
+  const pieces = items.reduce((sum, { quantity }) => sum + (figureIn(quantity) ?? 0), 0);
   return (
     <Card title={`领用物品（${items.length}）`}>
       <ul className="flex flex-col gap-2">
@@ -163,7 +166,7 @@ const SupplyItems = ({ items }: { items: SupplyLine[] }) => {
           <li key={item.catalogItemId ?? `${item.itemCode}${place}`} className="rounded-m bg-page p-3">
             <p className="type-15 flex flex-wrap gap-x-2 font-semibold">
               <span className="flex-1 basis-[8em]">{item.itemName || `物品 ${place + 1}`}</span>
-              <Yuan value={amountOf(item) / 100} className="" />
+              <Yuan value={amountOf(item)} className="" />
             </p>
             <p className="type-13 text-soft">
               {[item.itemCode || '暂无物品编码', item.specification].filter(Boolean).join(' · ')}
@@ -180,7 +183,7 @@ const SupplyItems = ({ items }: { items: SupplyLine[] }) => {
         <span className="flex-1 text-soft">
           共 {items.length} 种 · {pieces} 件
         </span>
-        合计 <Yuan value={total / 100} />
+        合计 <Yuan value={totalOf(items.map(amountOf))} />
       </p>
     </Card>
   );

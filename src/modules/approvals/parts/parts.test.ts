@@ -184,6 +184,18 @@ it.each([
   ['who is told that they may not', { canAgree: true, canTransfer: false }, undefined, [false, false]],
   ['who has asked a colleague already', { canAgree: true }, { transferId: 4 }, [false, true]],
   ['who has had the answer', { canReject: true }, { transferId: 4, status: 'AGREED' }, [true, false]],
+  [
+    'who has taken it back, as only words tell',
+    { canAgree: true },
+    { transferId: 4, status: 3, statusText: '已撤回' },
+    [true, false],
+  ],
+  [
+    'who still waits, as only words tell',
+    { canAgree: true },
+    { transferId: 4, status: 1, statusText: '待协审' },
+    [false, true],
+  ],
   ['who may do nothing', {}, undefined, [false, false]],
 ])('a task is handed to a colleague, or taken back, by somebody %s', (_, actions, transferInfo, [transfer, recall]) => {
   expect(mapApprovalDetail({ summary: { taskId: 7 }, actions, transferInfo }, {}).can).toMatchObject({
@@ -305,6 +317,9 @@ it.each([
   ['费用合计（元）', true],
   ['成本基线', true],
   ['数量合计', false],
+  ['合计', true],
+  ['报销合计', true],
+  ['工时合计', false],
   ['报价单号', false],
 ])('a number behind %s is one of yuan: %s', (label, isYuan) => {
   expect(isAmount(label)).toBe(isYuan);

@@ -32,9 +32,9 @@ export function formatApprovalFieldValue(label: string, value: unknown) {
   );
 }
 
-/** A number behind these is one of yuan; behind 报价单号, 合计数量 or 数量合计 it isn't. */
+/** A number behind these is one of yuan; behind 报价单号, 合计数量, or the sum of what is counted or measured, it isn't. */
 export const isAmount = (label: string) =>
-  /((金额|价格|单价|报价|总价|总额|成本|费用)(合计|基线)?|[（(]元[）)])$/.test(label);
+  /(金额|价格|单价|报价|总价|总额|成本|费用|(?<![数量时长程])(合计|基线)|[（(]元[）)])$/.test(label);
 
 const titles: Record<string, string> = { SEAL: '用章审批', OFFICE_SUPPLY: '物品领用审批', VEHICLE: '用车审批' };
 

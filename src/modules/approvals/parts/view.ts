@@ -75,7 +75,7 @@ export interface ApprovalView {
 const nothingAllowed = { agree: false, reject: false, return: false, transfer: false, recall: false };
 
 function handoverOf(info?: Raw | null): Handover | undefined {
-  const status = codeIn(info?.status) || 'PENDING';
+  const status = codeIn(info?.status) || codeIn(info?.statusText) || 'PENDING';
   if (!info || status === 'RECALLED' || status === 'INVALID') return undefined;
   const [tone, word] = getApprovalStatus(status);
   return {
@@ -84,7 +84,7 @@ function handoverOf(info?: Raw | null): Handover | undefined {
     name: info.transfereeName || '转签审批人',
     dept: info.transfereeDepartmentName || '部门信息未维护',
     status: [tone, info.statusText || word],
-    isPending: status === 'PENDING',
+    isPending: tone === 'waiting',
     reason: info.reason,
     opinion: info.opinion,
   };

@@ -43,7 +43,11 @@ function readField(record: Raw, name: string): unknown {
 }
 
 const asText = (value: unknown) => String(value ?? '').trim();
-const asDigits = (value: unknown) => asText(value).replace(/\D/g, '');
+/** The first figure in a text, as a whole one. */
+function asCount(value: unknown) {
+  const [figure] = /\d[\d,]*(\.\d+)?/.exec(asText(value)) ?? [];
+  return figure ? String(Math.round(Number(figure.replaceAll(',', '')))) : '';
+}
 const asMoment = (value: unknown, form = 'YYYY-MM-DD HH:mm') => {
   const moment = hasValue(value) ? dayjs(wallClock(value as string)) : undefined;
   return moment?.isValid() ? moment.format(form) : '';
@@ -127,13 +131,13 @@ export function buildApprovalApplicationPrefill(
     to: asText(readValue(record, 'destination')),
     project: asText(readValue(record, 'relatedName')),
     participants: resolveParticipants(record, people),
-    mileage: asDigits(readValue(record, 'estimatedMileage')),
+    mileage: asCount(readValue(record, 'estimatedMileage')),
     vehicleType: option('vehicleType'),
     preference: option('vehiclePreference'),
     useTime: asMoment(readValue(record, 'useTime'), 'YYYY-MM-DD'),
     fileName: asText(readValue(record, 'documentName')),
     sealType: option('sealType'),
-    count: asDigits(readValue(record, 'copyCount')),
+    count: asCount(readValue(record, 'copyCount')),
     crossSeal: asCrossPageSeal(readValue(record, 'crossPageSeal', 'crossSeal')),
     archivePolicy: option('archivePolicy'),
     requestKind: option('requestKind'),

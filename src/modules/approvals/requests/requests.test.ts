@@ -71,6 +71,14 @@ describe('a refused application leaves for a new one', () => {
     expect(buildApprovalApplicationPrefill({ fields: [{ label: '用车时间', value }] }).draft).toEqual(times);
   });
 
+  it.each([
+    [96.5, '97'],
+    ['1,280 公里', '1280'],
+    ['未知', undefined],
+  ])('a distance of %s as whole kilometres', (estimatedMileage, mileage) => {
+    expect(buildApprovalApplicationPrefill({ estimatedMileage }).draft.mileage).toBe(mileage);
+  });
+
   it('those who went along, as far as the approvals know them', () => {
     const people = [
       { id: 'a', name: '马秀兰' },

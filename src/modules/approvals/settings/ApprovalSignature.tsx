@@ -10,6 +10,7 @@ import { Page } from '@/components/Page';
 import { Status } from '@/components/Status';
 import { type Signature, SignaturePad } from '@/components/signature/SignaturePad';
 import { useOnePress } from '@/components/useOnePress';
+import { whileHere } from '@/components/whileHere';
 import { ToastUtils } from '@/utils/toast';
 import { ApprovalApi } from '../api';
 import { resolveAttachmentUrl } from '../parts/attachments';
@@ -18,7 +19,7 @@ import { useWide, WorkbenchText } from '../workbench/display';
 
 /** Stores a drawn signature and has it registered; answers where it is. */
 async function persistApprovalSignature(drawing: File): Promise<string> {
-  const { url } = await FileService.uploadFile(drawing);
+  const { url } = await whileHere(() => FileService.uploadFile(drawing));
   const answer = await ApprovalApi.SaveApprovalSignature({ signatureUrl: url }, quiet);
   if (answer?.saved !== true) throw refusal('签名保存接口未确认保存成功');
   return answer.signatureUrl?.trim() || url;

@@ -1,10 +1,10 @@
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import dayjs from '@/utils/dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 import { ApplicationApi } from './api';
 import { SupplementList } from './supplements';
 
-const clock = (time?: string | null) => (time ? dayjs(time).format('HH:mm:ss') : undefined);
+const clock = (time?: string | null) => DateUtils.format(time, 'HH:mm:ss');
 
 /** One's own make-up punches; each opens as the beginning of a new one. */
 export default function DayRecordReListByPage() {
@@ -16,7 +16,7 @@ export default function DayRecordReListByPage() {
       title="我的补卡申请"
       onPress={(item) =>
         void push('SupplementCheckIn', {
-          time: dayjs(item.checkInTime ?? item.checkOutTime ?? undefined).format('YYYY-MM-DD'),
+          time: DateUtils.format(item.checkInTime ?? item.checkOutTime),
           CheckInTime: clock(item.checkInTime),
           CheckOutTime: clock(item.checkOutTime),
           auditReason: item.auditReason ?? undefined,

@@ -1,13 +1,14 @@
 import { screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import type { AttachedSign } from '@/api/kqRecords';
+import type { AttachedSign, SupplementRecord } from '@/api/kqRecords';
 import { NavigationService, routesReady } from '@/navigation/NavigationService';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen, setMood } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
 import { applications } from '../../../../server/sandbox/attendance/applications';
 import { applicationGroups } from './ApplicationCenter';
+import { ApplicationApi } from './api';
 import { approvalCode } from './approvalCode';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
@@ -51,6 +52,15 @@ it('one asks to void an approved application, and says why', async () => {
   await screen.findByDisplayValue('改期了');
   await press('申请作废');
   await waitFor(() => expect(passed).toMatchObject({ status: 'WaitingInvalid', auditReason: '改期了' }));
+});
+
+it('a make-up punch whose times nobody tells begins a new one of today', async () => {
+  const row = { id: '1', status: 'Nopass', reason: '忘记打卡' } as unknown as SupplementRecord;
+  vi.spyOn(ApplicationApi, 'GetDayRecordReListByPage').mockResolvedValue({ rows: [row], total: 1 });
+  await openScreen('DayRecordReListByPage');
+  await press(/忘记打卡/);
+  await screen.findByRole('button', { name: new RegExp(`^补卡日期.*${dayjs().format('M月D日')}`) });
+  vi.restoreAllMocks();
 });
 
 it('a refused make-up punch is the beginning of a new one, which the list then shows', async () => {

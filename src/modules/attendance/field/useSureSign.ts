@@ -1,5 +1,4 @@
 import { refusal, taken } from '@/api/ApiException';
-import { useStillOpen } from '@/components/useStillOpen';
 import { type Fate, useSureSend } from '@/components/useSureSend';
 import { punchNotes } from '../clock/usePunch';
 
@@ -9,7 +8,6 @@ import { punchNotes } from '../clock/usePunch';
  */
 export function useSureSign(mark: () => Promise<string>) {
   const { unsure, settle, send } = useSureSend(mark);
-  const isStillOpen = useStillOpen();
   const orFail = (fate: Fate) => {
     if (fate !== 'done') throw refusal(punchNotes[fate]!);
   };
@@ -17,11 +15,6 @@ export function useSureSign(mark: () => Promise<string>) {
     unsure,
     settle: async () => orFail(await settle()),
     send: async (sign: () => Promise<unknown>) =>
-      orFail(
-        await send(async () => {
-          if (!isStillOpen()) throw refusal('打卡页面已关闭');
-          return taken(await sign(), '打卡没有成功，请再试一次');
-        }),
-      ),
+      orFail(await send(async () => taken(await sign(), '打卡没有成功，请再试一次'))),
   };
 }

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { ShareBar } from '@/components/charts/ShareBar';
+import { doCallMe } from '@/components/doCallMe';
 import { Face } from '@/components/Face';
 import { Status } from '@/components/Status';
 import { told } from '@/utils/told';
 import type { MemberRecord } from './api';
-import { doCallMe } from './callMember';
 import { withStatus } from './memberStatus';
 
 /** The number of a member, which a press rings or copies. */
@@ -13,7 +13,7 @@ export const Phone = ({ userName, phoneNumber }: Pick<MemberRecord, 'userName' |
     <button
       type="button"
       aria-label={told`联系${userName} ${phoneNumber}`}
-      onClick={() => void doCallMe(userName, phoneNumber)}
+      onClick={() => void doCallMe({ name: userName, phone: phoneNumber })}
       className="type-13 relative -my-2 py-2 text-link active:opacity-50"
     >
       {phoneNumber}

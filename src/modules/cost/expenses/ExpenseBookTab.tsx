@@ -44,7 +44,7 @@ export default function ExpenseBookTab() {
         of: ({ occurDate }) => occurDate?.slice(0, 7) ?? '',
         head: (rows, isWhole) => (
           <h2 className="type-15 flex flex-wrap items-baseline justify-between gap-x-2 px-1 pt-1 font-semibold">
-            {DateUtils.format(rows[0]!.occurDate, 'YYYY年M月')}
+            {DateUtils.format(rows[0]?.occurDate, 'YYYY年M月') ?? '日期未知'}
             {isWhole && (
               <span className="type-13 font-normal text-soft">
                 合计 <Yuan value={sumOf(rows)} className="type-13" />

@@ -2,7 +2,8 @@ import { useRef } from 'react';
 import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
-import { known } from '@/components/known';
+import type { Patch } from '@/components/form/turns';
+import { whileHere } from '@/components/whileHere';
 import { money } from '@/components/Yuan';
 import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
@@ -18,17 +19,35 @@ import { ExpenseApi } from './api';
 import { bodyOf, draftOf, type ExpenseDraft, faultIn, newExpense, tripWords, withInvoices, withTrips } from './expense';
 import { invoiceWords } from './invoice';
 import { sharesOf } from './mileage';
-import { Price } from './Price';
+import { Kinds, Price } from './Price';
 
 /** Notes one expense; whoever asked for it gets it as it was stored. */
 export default function ExpenseEditor() {
   const { id, type } = useScreen<'ExpenseEditor'>().params;
   const answer = useAnswer<'ExpenseEditor'>();
   useHeader({ title: id ? '编辑费用' : '记一笔' });
-  /** What stands in the form: the screen for an invoice is told of the other ones. */
-  const noted = useRef(newExpense());
+  /** The form's record, of which the screen for an invoice is told, and the way to change several of its fields at once. */
+  const form = useRef({ draft: newExpense(), patch: (() => {}) as Patch<ExpenseDraft> });
+  const isAboutTrips = type === MILEAGE;
 
   const groups: FieldGroup<ExpenseDraft>[] = [
+    {
+      fields: [
+        {
+          name: 'totalAmount',
+          label: '金额',
+          kind: 'custom',
+          typed: 'amount',
+          draw: (_, set) => <Price {...form.current} isAboutTrips={isAboutTrips} onType={set} />,
+        },
+        {
+          name: 'feeItemId',
+          label: '费用类型',
+          kind: 'custom',
+          draw: () => <Kinds {...form.current} isAboutTrips={isAboutTrips} />,
+        },
+      ],
+    },
     {
       fields: [
         {
@@ -78,7 +97,7 @@ export default function ExpenseEditor() {
             by: 'lineScreen',
             on: pickedOn('InvoiceEditor', {
               params: (invoice?: Invoice) => {
-                const { invoices, currencyCode, totalAmount } = noted.current;
+                const { invoices, currencyCode, totalAmount } = form.current.draft;
                 const taken = invoices.filter((other) => other !== invoice).map(({ invoiceNo }) => invoiceNo);
                 const currency = isRmbCurrency(currencyCode) ? undefined : currencyCode;
                 return { invoice, taken, currency, total: invoices.length ? undefined : totalAmount };
@@ -95,15 +114,15 @@ export default function ExpenseEditor() {
       decides={!!id}
       groups={groups}
       top={(draft, patch) => {
-        noted.current = draft;
-        return <Price draft={draft} patch={patch} isAboutTrips={type === MILEAGE} />;
+        form.current = { draft, patch };
+        return null;
       }}
       bottom={({ attachments }) => <Attachments files={attachments} />}
       check={faultIn}
       submitText={id ? '保存' : '记下'}
       // Once it has been created, another try changes it: it must not be noted twice.
       sendParts={async (draft, patch) => {
-        const body = await known(() => bodyOf(draft));
+        const body = await whileHere(() => bodyOf(draft));
         const stored = draft.id ?? (await ExpenseApi.createExpense(body));
         if (draft.id) await ExpenseApi.updateExpense(body);
         else patch({ id: stored });

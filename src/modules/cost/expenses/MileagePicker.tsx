@@ -25,7 +25,7 @@ export default function MileagePicker() {
         of: ({ getOnTime = '' }) => getOnTime.slice(0, 7),
         head: ([first]) => (
           <h2 className="type-15 px-1 pt-1 font-semibold">
-            {first?.getOnTime ? DateUtils.format(first.getOnTime, 'YYYY年M月') : '日期未知'}
+            {DateUtils.format(first?.getOnTime, 'YYYY年M月') ?? '日期未知'}
           </h2>
         ),
       }}

@@ -1,7 +1,6 @@
 import { ChevronDown, Ellipsis } from 'lucide-react';
 import { useEffect } from 'react';
 import { tellFailure } from '@/api/failures';
-import { Card } from '@/components/Card';
 import { RetryRow } from '@/components/EmptyView';
 import type { Patch } from '@/components/form/turns';
 import { asKept } from '@/components/form/typing';
@@ -24,26 +23,10 @@ interface PriceProps {
   isAboutTrips?: boolean;
 }
 
-/** So many kinds are in sight; the last place leads to all of them. */
-const IN_SIGHT = 7;
-
-/** How much, in which money, and what for: the first thing that one notes. */
-export function Price({ draft, patch, isAboutTrips }: PriceProps) {
-  const { totalAmount, currencyId, currencyCode, feeItemId, feeItemName } = draft;
+/** How much, and in which money: the first thing that one notes. */
+export function Price({ draft, patch, isAboutTrips, onType }: PriceProps & { onType: (amount: string) => void }) {
+  const { totalAmount, currencyId, currencyCode, feeItemName } = draft;
   const isMileage = feeItemName === MILEAGE;
-  const { data, failed, reload } = useLoad(async () => {
-    const [{ rows }, wanted] = await Promise.all([
-      loadKinds('', 1, 20),
-      isAboutTrips && !feeItemId ? loadMileageKind() : undefined,
-    ]);
-    return { known: rows, wanted };
-  });
-  const askTrips = useAsk('MileagePicker', (mileages) => patch(withTrips(mileages)), 'kind');
-  const choose = (chosen: Choice, byItself?: boolean) => {
-    patch(withKind(draft, chosen), byItself);
-    if (chosen.name === MILEAGE && !isMileage) askTrips({ chosen: [] });
-  };
-  const askKind = useAsk('ExpenseSelector', choose, 'type');
   const askCurrency = useAsk(
     'ExpenseSelector',
     (chosen) => {
@@ -53,22 +36,12 @@ export function Price({ draft, patch, isAboutTrips }: PriceProps) {
     },
     'currency',
   );
-
-  const { known = [], wanted } = data ?? {};
-  useEffect(() => {
-    if (wanted) choose(wanted, true);
-  }, [wanted]);
-
-  const first = known.slice(0, known.length > IN_SIGHT + 1 ? IN_SIGHT : undefined);
-  const kind = feeItemId ? { id: feeItemId, name: feeItemName ?? '' } : undefined;
-  const isFar = kind && !first.some(({ id }) => id === kind.id);
-  const kinds = isFar ? [...first.slice(0, IN_SIGHT - 1), kind] : first;
   const isRmb = isRmbCurrency(currencyCode);
   const currencyName = isRmb ? '人民币' : currencyCode;
   const currency = currencyId ? { id: String(currencyId), name: currencyName, code: currencyCode } : undefined;
   const base = baseAmount({ ...draft, totalAmount: cents(totalAmount) / 100 });
   return (
-    <Card className="px-4 pt-2 pb-3">
+    <>
       <div className="flex flex-wrap items-center gap-x-2">
         <label className="@container min-w-0 flex-1 basis-[calc(208px*var(--font-scale))]">
           <span
@@ -84,7 +57,7 @@ export function Price({ draft, patch, isAboutTrips }: PriceProps) {
               autoFocus={!draft.id && !isAboutTrips}
               readOnly={isMileage}
               value={totalAmount}
-              onChange={({ target }) => patch({ totalAmount: asKept('amount', target.value) })}
+              onChange={({ target }) => onType(asKept('amount', target.value))}
               className="w-full min-w-0 flex-1 bg-transparent outline-none placeholder:text-mute"
             />
           </span>
@@ -106,11 +79,46 @@ export function Price({ draft, patch, isAboutTrips }: PriceProps) {
           约 {yuan(base / 100)}，{draft.rateDate && DateUtils.dayWords(draft.rateDate)} 汇率 {draft.exchangeRate}
         </p>
       )}
+    </>
+  );
+}
+
+/** So many kinds are in sight; the last place leads to all of them. */
+const IN_SIGHT = 7;
+
+/** What the money was for. */
+export function Kinds({ draft, patch, isAboutTrips }: PriceProps) {
+  const { feeItemId, feeItemName } = draft;
+  const { data, failed, reload } = useLoad(async () => {
+    const [{ rows }, wanted] = await Promise.all([
+      loadKinds('', 1, 20),
+      isAboutTrips && !feeItemId ? loadMileageKind() : undefined,
+    ]);
+    return { known: rows, wanted };
+  });
+  const askTrips = useAsk('MileagePicker', (mileages) => patch(withTrips(mileages)), 'kind');
+  const choose = (chosen: Choice, byItself?: boolean) => {
+    patch(withKind(draft, chosen), byItself);
+    if (chosen.name === MILEAGE && feeItemName !== MILEAGE) askTrips({ chosen: [] });
+  };
+  const askKind = useAsk('ExpenseSelector', choose, 'type');
+
+  const { known = [], wanted } = data ?? {};
+  useEffect(() => {
+    if (wanted) choose(wanted, true);
+  }, [wanted]);
+
+  const first = known.slice(0, known.length > IN_SIGHT + 1 ? IN_SIGHT : undefined);
+  const kind = feeItemId ? { id: feeItemId, name: feeItemName ?? '' } : undefined;
+  const isFar = kind && !first.some(({ id }) => id === kind.id);
+  const kinds = isFar ? [...first.slice(0, IN_SIGHT - 1), kind] : first;
+  return (
+    <>
       {failed && <RetryRow error={failed} text="费用类型没有加载出来，点此重试" onRetry={reload} />}
       <div
         role="radiogroup"
         aria-label="费用类型"
-        className="mt-2 grid grid-cols-[repeat(auto-fit,minmax(calc(76px*var(--font-scale)),1fr))] gap-1"
+        className="grid grid-cols-[repeat(auto-fit,minmax(calc(76px*var(--font-scale)),1fr))] gap-1"
       >
         {kinds.map((one) => (
           <Kind key={one.id} name={one.name} checked={one.id === feeItemId} onPress={() => choose(one)} />
@@ -123,7 +131,7 @@ export function Price({ draft, patch, isAboutTrips }: PriceProps) {
           </button>
         )}
       </div>
-    </Card>
+    </>
   );
 }
 

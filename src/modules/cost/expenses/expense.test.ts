@@ -19,7 +19,6 @@ const trips = { feeItemId: 'trip', feeItemName: '里程补贴', mileages: [{ id:
 it.each<[string, Partial<ExpenseDraft>, string | undefined]>([
   ['is complete', {}, undefined],
   ['has no kind', { feeItemId: undefined }, '请选择费用类型'],
-  ['has three decimals', { totalAmount: '1.234' }, '请输入有效金额，最多两位小数'],
   ['is more than the service can hold', { totalAmount: '1000000000' }, '金额超出支持范围'],
   ['comes to nothing', { totalAmount: '0.00' }, '请填写金额'],
   ['has its month’s rate', dollars, undefined],

@@ -1,6 +1,5 @@
 import { refusal } from '@/api/ApiException';
 import { idsOf } from '@/api/ids';
-import { misfit } from '@/components/form/typing';
 import { AppConfig } from '@/config/AppConfig';
 import { companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
@@ -126,7 +125,7 @@ export function faultIn(draft: ExpenseDraft): string | undefined {
   const { feeItemId, totalAmount, currencyCode, exchangeRate, rateDate, occurDate, mileages, feeItemName } = draft;
   if (!feeItemId) return '请选择费用类型';
   if (feeItemName === MILEAGE && !mileages.length) return '请选择有效的里程记录';
-  const odd = misfit('amount', totalAmount) ?? amountFault(totalAmount);
+  const odd = amountFault(totalAmount);
   if (odd) return odd;
   if (!isRmbCurrency(currencyCode)) {
     if (!(Number(exchangeRate) > 0)) return '还没有汇率，请重新选择币种以获取月度汇率';

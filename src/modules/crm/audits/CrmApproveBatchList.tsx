@@ -15,7 +15,6 @@ const ways = [
 /** Several documents of one kind, decided about with one opinion. */
 export default function CrmApproveBatchList() {
   const { back } = useScreen();
-  /** What was written stays for another try. */
   return (
     <ListScreen<AuditRecord, AuditFilter>
       size={10}

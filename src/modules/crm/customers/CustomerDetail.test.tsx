@@ -2,7 +2,7 @@ import { act, cleanup, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
-import { push } from '@/navigation/NavigationService';
+import { NavigationService, push } from '@/navigation/NavigationService';
 import { company, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { DateUtils } from '@/utils/DateUtils';
 import { PASSWORD } from '../../../../server/sandbox/base/people';
@@ -87,4 +87,36 @@ it('whatever is known of a company can be read back, its output as a figure', as
   Object.assign(customers(company()).get('c1'), { annualOutput: '1280.5000' });
   await openScreen('CustomerDetail', { item: { id: 'c1' } }, 'administrator');
   await screen.findByText('1,280.5万元');
+});
+
+it.each([
+  ['拜访频率', 'visitFrequency'],
+  ['添加销售成员', 'relationSales'],
+])('%s opens nothing over the screen to which somebody has gone meanwhile, and sends nothing', async (name, asked) => {
+  await signIn('administrator');
+  await erpIdentity.signIn('10001', PASSWORD, '1');
+  await openScreen('CustomerDetail', { item: { id: 'c1' } }, 'administrator');
+  await screen.findByText('去设置');
+  const real = fetch;
+  let arrive = () => {};
+  const arrived = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  const sent = vi.fn();
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (init?.method === 'POST') sent(url);
+    if (url.includes(asked)) await arrived;
+    return real(url, init);
+  });
+  if (name === '拜访频率') {
+    await userEvent.click(screen.getByRole('button', { name: /^拜访频率/ }));
+    await press('保存');
+  } else {
+    await press('更多操作');
+    await userEvent.click(await screen.findByText(name));
+  }
+  await act(() => NavigationService.goBack());
+  await act(async () => arrive());
+  await act(() => new Promise((resume) => setTimeout(resume, 300)));
+  expect([screen.queryByRole('dialog'), sent.mock.calls]).toEqual([null, []]);
 });

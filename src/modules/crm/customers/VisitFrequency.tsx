@@ -7,6 +7,7 @@ import { type OverlayProps, show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
+import { whileHere } from '@/components/whileHere';
 import { merged } from '@/utils/content';
 import { askAndSend } from '../parts/askAndSend';
 import { CustomerApi } from './api';
@@ -22,10 +23,10 @@ export const VisitFrequency = ({ customerId: id }: { customerId: string }) => {
   const load = () => CustomerApi.visitFrequency({ id });
   const { data, failed, reload } = useLoad(load, { deps: [id] });
   const { press: change } = useOnePress(async () => {
-    const stored = (await load()) ?? undefined;
-    const ask = (before = stored) => show<Frequency>((props) => <VisitModal {...props} now={before} />);
+    const shown = data ?? undefined;
+    const ask = (before = shown) => show<Frequency>((props) => <VisitModal {...props} now={before} />);
     const send = async (wanted: Frequency) =>
-      CustomerApi.setVisitFrequency({ id, ...merged(stored, wanted, (await load()) ?? undefined) });
+      CustomerApi.setVisitFrequency({ id, ...merged(shown, wanted, (await whileHere(load)) ?? undefined) });
     if (await askAndSend(ask, send)) await reload();
   });
   if (data === undefined) return failed ? <RetryRow error={failed} onRetry={reload} /> : null;

@@ -4,7 +4,7 @@ import dayjs from '@/utils/dayjs';
 import { asAddressed, namesIn } from '@/utils/regions';
 import type { ContactEdit } from '../api';
 import type { Chosen } from '../parts/choices';
-import { asChosen, type ContactDraft, chosen, contactBody, contactDraft, phonesIn } from '../parts/contact';
+import { asChosen, type ContactDraft, chosen, contactBody, contactDraft, phoneOf } from '../parts/contact';
 import { crmFile } from '../parts/pictures';
 import type {
   CustomerDetail,
@@ -73,7 +73,7 @@ const amount = (value?: string | number) => (Number(value) === 0 ? '' : String(v
 export const draftOfProspect = (prospect: PotentialInfo): CustomerDraft => ({
   name: prospect.customerName,
   contactName: prospect.contactName,
-  phone: phonesIn(prospect.phone)[0],
+  phone: phoneOf(prospect),
   email: prospect.email,
   providerName: prospect.sourceOper,
   providerPhone: prospect.sourcePhone,

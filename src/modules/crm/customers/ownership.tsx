@@ -3,6 +3,8 @@ import { sayOnPage } from '@/api/failures';
 import { Card } from '@/components/Card';
 import { ask, askText } from '@/components/overlay/dialogs';
 import { PersonLine } from '@/components/PersonLine';
+import { whileHere } from '@/components/whileHere';
+import { fromHere } from '@/navigation/here';
 import { companyNow } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
@@ -37,15 +39,17 @@ export async function addSalesMembers({ id, name }: Pick<Customer, 'id' | 'name'
     (await CustomerApi.relationSales({ relationId: id }).catch(noneListed)).map(
       ({ operatorId, realName, ...rest }) => ({ ...rest, id: operatorId, text: realName }),
     );
-  const known = await members();
-  const fixed = ({ id }: Colleague) => known.some((member) => member.id === id);
+  const here = fromHere();
+  const listed = await members();
+  if (here.isLeft()) return;
+  const fixed = ({ id }: Colleague) => listed.some((member) => member.id === id);
   const added = await askAndSend<Colleague[]>(
-    async (before = known) => {
+    async (before = listed) => {
       const people = await pickSome({ ...salesStaff, fixed, title: '添加销售成员' }, before);
       return people?.every(fixed) ? undefined : people;
     },
     async (people) => {
-      const all = [...(await members()), ...people.filter((person) => !fixed(person))];
+      const all = [...(await whileHere(members)), ...people.filter((person) => !fixed(person))];
       await CustomerApi.returnHighSeas(
         [...new Map(all.map((person) => [person.id, person])).values()].map((person) => ({
           relationId: id,

@@ -49,9 +49,9 @@ it('the contact of another customer doesn’t overwrite the one who was there', 
   expect(leadBody(draft).customerContactEditDto).not.toHaveProperty('id');
 });
 
-it('potential information without a number leaves the phone to be typed', () => {
-  const latentItem = { id: 'i1', customerName: '东仓物流园', phone: '无' };
-  expect(draftOfProspect(latentItem).phone).toBeUndefined();
+it('potential information without a number keeps the way that it names, until another is typed', () => {
+  const latentItem = { id: 'i1', customerName: '东仓物流园', phone: '内线 8016' };
+  expect(draftOfProspect(latentItem).phone).toBe('内线 8016');
   const { customerContactEditDto } = leadBody({ ...draftOfProspect(latentItem), phone: '138' }, true);
   expect(customerContactEditDto).toMatchObject({ selectObjects: 1, phone: '138' });
 });

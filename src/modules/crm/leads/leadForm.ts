@@ -1,6 +1,6 @@
 import type { LeadBody } from '../api';
 import type { Chosen, Colleague } from '../parts/choices';
-import { asChosen, type ContactDraft, chosen, contactBody, contactDraft, phonesIn } from '../parts/contact';
+import { asChosen, type ContactDraft, chosen, contactBody, contactDraft, phoneOf } from '../parts/contact';
 import type { CustomerRow, Lead, LeadDetail, PotentialInfo, Tag } from '../records';
 import { CONVERTED, conversionFault } from './leadStatuses';
 
@@ -56,13 +56,13 @@ export function draftOfLead(known: LeadDetail): LeadDraft {
 
 /** What potential information says of the lead that it becomes. */
 export function draftOfProspect(prospect: PotentialInfo): LeadDraft {
-  const { customerName, describe, contactName, email, phone, sourceOper, sourceOperId, sourcePhone } = prospect;
+  const { customerName, describe, contactName, email, sourceOper, sourceOperId, sourcePhone } = prospect;
   return {
     name: customerName,
     describe,
     contactName,
     email,
-    phone: phonesIn(phone)[0],
+    phone: phoneOf(prospect),
     provider: asChosen(sourceOperId, sourceOper),
     providerName: sourceOper,
     providerPhone: sourcePhone,

@@ -11,7 +11,7 @@ import { contactFields, contactNames } from '../parts/contact';
 import { isOwn } from '../parts/me';
 import { tagField } from '../parts/TagSheet';
 import { loadOpportunity, OpportunityApi } from './api';
-import { type OpportunityDraft, opportunityBody, opportunityDraft } from './opportunityForm';
+import { contactAfter, type OpportunityDraft, opportunityBody, opportunityDraft } from './opportunityForm';
 import { openStages } from './stages';
 
 async function initialDraft({ id, leadId }: { id?: string; leadId?: string }) {
@@ -47,6 +47,7 @@ export default function CrmBusinessAdd() {
               name: 'customer',
               label: '客户名称',
               required: '请选择客户',
+              also: contactAfter,
               ...pickedOn('CustomerSelect', { params: () => ({ all: true }), text: ({ name }) => name }),
             },
             chosenField('stage', openStages, { required: '请选择商机阶段' }),

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { normalized } from '@/utils/normalized';
-import { opportunityBody, opportunityDraft } from './opportunityForm';
+import { contactAfter, opportunityBody, opportunityDraft } from './opportunityForm';
 
 const clueInfo = {
   clueInfo: {
@@ -68,12 +68,21 @@ it('a lead’s contact goes along with its id, also where only the opportunity n
   expect(customerContactEditDto).toMatchObject({ id: 'p1', customerId: 'c2' });
 });
 
-it('another customer gets no contact that nobody has typed', () => {
-  const draft = { ...opportunityDraft({ preData }), customer: { id: 'c2', name: '乙公司' } };
-  expect(opportunityBody(draft).customerContactEditDto).toBeUndefined();
-  const typed = opportunityBody({ ...draft, contactName: '乙' }).customerContactEditDto;
-  expect(typed).toMatchObject({ name: '乙', customerId: 'c2' });
-  expect(typed).not.toHaveProperty('id');
+it.each([
+  ['an opportunity', { preData }],
+  ['a lead', { clueInfo: { ...clueInfo, customerContactStakeholderDto: { id: 'p1', name: '顾明远' } } }],
+])('the contact of %s stays with its customer, and goes to another only where somebody has typed it', (_, known) => {
+  const stored = opportunityDraft(known);
+  const choose = (id: string, draft: typeof stored) => {
+    const customer = { id, name: '' };
+    return { ...draft, customer, ...contactAfter(customer, draft) };
+  };
+  const other = choose('c2', stored);
+  expect(opportunityBody(other).customerContactEditDto).toBeUndefined();
+  const typed = opportunityBody(choose('c2', { ...stored, phone: '138' })).customerContactEditDto;
+  expect(typed).toMatchObject({ name: '顾明远', phone: '138', customerId: 'c2' });
+  expect(typed?.id).toBeUndefined();
+  expect(opportunityBody(choose('c1', other)).customerContactEditDto).toMatchObject({ id: 'p1', name: '顾明远' });
 });
 
 it('what lacks its name was never chosen, and isn’t sent as an empty text', () => {

@@ -72,18 +72,22 @@ export function opportunityDraft(known: Known): OpportunityDraft {
   };
 }
 
-/** The contact as it goes out. One who is known at a customer isn't written down at another, unless somebody has typed that. */
-function contactOf(draft: OpportunityDraft) {
-  const { opportunityInfo: before, customerContactStakeholderDto: known } = draft.known?.preData ?? {};
-  if (!before?.customerid || before.customerid === draft.customer?.id) return contactBody(draft);
-  const [entered, stored] = [draft, contactDraft(known)].map((each) => contactBody({ ...each, contactId: undefined }));
-  return isSameContent(entered, stored) ? undefined : entered;
+/** Another customer: a contact who is known at the one before stays there, unless somebody has typed anything of them. */
+export function contactAfter(customer: { id: string }, { known = {}, ...draft }: OpportunityDraft): ContactDraft {
+  const { preData, clueInfo } = known;
+  const place = (preData?.opportunityInfo ?? clueInfo?.clueInfo)?.customerid;
+  if (!place) return {};
+  const there = contactDraft((preData ?? clueInfo)?.customerContactStakeholderDto);
+  const nobody = contactDraft();
+  const [after, before] = customer.id === place ? [there, nobody] : [nobody, there];
+  const entered = (contact: ContactDraft) => contactBody({ ...contact, contactId: undefined });
+  return isSameContent(entered(draft), entered(before)) ? after : { contactId: after.contactId };
 }
 
 export function opportunityBody(draft: OpportunityDraft): OpportunityBody {
   const { preData, clueInfo } = draft.known ?? {};
   const { name, customer, estimateprice, winrate, source, stage, tags = [], providerName, providerPhone } = draft;
-  const contact = contactOf(draft);
+  const contact = contactBody(draft);
   return {
     opportunityEdit: {
       id: preData?.opportunityInfo.id,

@@ -1,7 +1,8 @@
 import type { Field } from '@/components/form/fields';
 import { companyToday } from '@/utils/companyTime';
+import { phonesIn } from '@/utils/phones';
 import { CrmApi } from '../api';
-import type { ContactFields } from '../records';
+import type { ContactFields, PotentialInfo } from '../records';
 import { type Chosen, chosenField } from './choices';
 
 /** A day of birth or of founding: far back, and never still to come. */
@@ -63,20 +64,8 @@ export function contactBody(draft: ContactDraft): (ContactFields & { id?: string
   return given.length ? Object.fromEntries(given) : undefined;
 }
 
-/** A number as people write it, "138 1290 6007" or "(0512) 6620-1188", with its extension. */
-const NUMBER = /[+(]*\d[\d().\s—–-]*((转|分机)\s*\d{1,6}(?!\d))?/g;
-const isWhole = (text: string) => text.replace(/\D/g, '').length > 6;
-/** No number has more digits, its country and its extension aside. */
-const LONGEST = 13;
-/** Each number of a text that may hold several. A short one counts where there is no other. */
-export function phonesIn(told: string | number = ''): string[] {
-  const found = (String(told).normalize('NFKC').match(NUMBER) ?? []).flatMap((part) => {
-    const several = part.split(/\s+/).filter(isWhole);
-    return part.replace(/\D/g, '').length > LONGEST && several.length > 1 ? several : part;
-  });
-  const numbers = found.map((part) => part.replace(/\D+$/, ''));
-  return numbers.some(isWhole) ? numbers.filter(isWhole) : numbers;
-}
+/** The first number of potential information; what isn't recognised as one stays in its words. */
+export const phoneOf = ({ phone }: PotentialInfo) => phonesIn(phone)[0] ?? (phone && String(phone));
 
 const positions = {
   title: '部门职务',

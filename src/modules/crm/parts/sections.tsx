@@ -9,13 +9,15 @@ import { Loaded } from '@/components/Loaded';
 import { ShiftGuard } from '@/components/list/ShiftGuard';
 import { ask } from '@/components/overlay/dialogs';
 import { PersonLine } from '@/components/PersonLine';
+import { PhoneNumber } from '@/components/PhoneNumber';
 import { Status } from '@/components/Status';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import type { LoadOptions } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
-import { FormatFileSize, GoPhoneCall } from '@/utils/ComUtils';
+import { FormatFileSize } from '@/utils/ComUtils';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
+import { phoneLink } from '@/utils/phones';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { CrmApi } from '../api';
@@ -52,19 +54,14 @@ const Way = ({ icon: Icon, children }: { icon: typeof Phone; children?: string }
     </span>
   ) : null;
 
-/** Calls somebody; what calls is a link of the phone's, so it names the number. */
+/** Calls somebody whose number stands beside it. */
 export const CallKey = ({ phone, name }: { phone?: string; name?: string }) =>
-  phone ? (
-    <button
-      type="button"
-      aria-label={told`打电话给${name}`}
-      onClick={() => GoPhoneCall(phone)}
-      className="type-15 inline-flex min-h-11 items-center gap-1.5 rounded-m bg-fill px-3 font-semibold shadow-edge"
-    >
-      <Phone aria-hidden className="box-20" />
+  phone &&
+  phoneLink(phone) && (
+    <PhoneNumber phone={phone} name={name} className="type-15 rounded-m bg-fill px-3 font-semibold shadow-edge">
       电话
-    </button>
-  ) : null;
+    </PhoneNumber>
+  );
 
 export const ContactCard = ({ contact }: { contact: Contact }) => {
   const { name = '', positionDictName, phone, wechat, email, qq, birthday, isMain, tags = [], picUrl } = contact;

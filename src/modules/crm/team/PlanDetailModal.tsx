@@ -36,7 +36,7 @@ const PlanDetailModal = ({ visible, answer, ids, start }: OverlayProps<void> & {
       }
     >
       <div className="flex flex-1 flex-col gap-2 bg-page p-3">
-        <Loaded load={() => TeamApi.followPlanDetailInfo({ id })} deps={[id]}>
+        <Loaded place="page" load={() => TeamApi.followPlanDetailInfo({ id })} deps={[id]}>
           {(plan) => <FollowPlanFacts plan={plan} />}
         </Loaded>
       </div>

@@ -70,7 +70,9 @@ const CustomerFollowItem = ({ customer }: { customer: FollowedCustomer }) => {
       >
         <span className="min-w-0 flex-1">
           <span className="type-15 block font-semibold">{name}</span>
-          <span className="type-13 block text-soft">{[contactName, positionDictName].filter(Boolean).join(' · ')}</span>
+          <span className="type-13 block text-soft">
+            {[contactName, positionDictName, phone].filter(Boolean).join(' · ')}
+          </span>
           <span className="type-13 block text-mute">
             {finalFollowTime ? `最近跟进 ${momentWords(finalFollowTime)}` : '还没有跟进'}
           </span>

@@ -1,6 +1,7 @@
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Facts } from '@/components/FormRow';
+import { PhoneNumber } from '@/components/PhoneNumber';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { RelatedApi, type ServiceOrder } from './api';
@@ -35,9 +36,11 @@ export default function ErpServiceDispatchOrderDetail() {
                 [
                   '联系电话',
                   order.cusContactPhone && (
-                    <a href={`tel:${order.cusContactPhone}`} className="text-link">
-                      {order.cusContactPhone}
-                    </a>
+                    <PhoneNumber
+                      phone={order.cusContactPhone}
+                      name={order.cusContactName}
+                      className="type-15 -my-3 text-link"
+                    />
                   ),
                 ],
                 ['客户地址', order.cusAddress],

@@ -1,6 +1,7 @@
 import { EmptyView } from '@/components/EmptyView';
 import { usePersistedState } from '@/components/form/usePersistedState';
 import { Loaded } from '@/components/Loaded';
+import { Page } from '@/components/Page';
 import { Rail } from '@/components/Rail';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
@@ -60,7 +61,9 @@ export default function FSOrderMealsConfirmData() {
                     }))}
                   />
                 ) : (
-                  <EmptyView title="还没有人订餐" />
+                  <Page>
+                    <EmptyView title="还没有人订餐" />
+                  </Page>
                 )}
               </>
             )}

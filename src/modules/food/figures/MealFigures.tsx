@@ -3,6 +3,7 @@ import { CompareTable } from '@/components/CompareTable';
 import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
 import { Tabs } from '@/components/list/Tabs';
+import { Page } from '@/components/Page';
 import type { MealStatistics } from '../api';
 import { DayPicker } from '../DayPicker';
 import { DishPicture } from '../DishLine';
@@ -32,21 +33,26 @@ function DayFigures({ day, load, about, banner }: MealFiguresProps & { day: stri
           const place = Math.min(selectedMeal, meals.length - 1);
           const meal = meals[place]!;
           return (
-            <>
-              <Tabs
-                tabs={meals.map(({ mealName, mealId }, index) => ({
-                  key: String(index),
-                  label: mealName,
-                  quiet: !mealId,
-                }))}
-                current={String(place)}
-                onSelect={(key) => setSelectedMeal(Number(key))}
-              />
-              <main className="wide sides-0 min-h-0 flex-1 overflow-y-auto overscroll-contain border-t border-line pb-4">
-                <div className="px-4 pt-3 pb-2">{banner(meal)}</div>
+            <Page
+              top={
+                <div className="border-b border-line">
+                  <Tabs
+                    tabs={meals.map(({ mealName, mealId }, index) => ({
+                      key: String(index),
+                      label: mealName,
+                      quiet: !mealId,
+                    }))}
+                    current={String(place)}
+                    onSelect={(key) => setSelectedMeal(Number(key))}
+                  />
+                </div>
+              }
+            >
+              <div className="px-1 pt-2">{banner(meal)}</div>
+              <div className="-mx-3">
                 <Dishes {...meal} />
-              </main>
-            </>
+              </div>
+            </Page>
           );
         }}
       </Loaded>

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
-import { known } from '@/components/known';
 import { Loaded } from '@/components/Loaded';
 import { Tabs } from '@/components/list/Tabs';
 import { useStillOpen } from '@/components/useStillOpen';
+import { whileHere } from '@/components/whileHere';
 import { emit } from '@/events/bus';
 import type { DepartmentNode } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
@@ -71,13 +71,13 @@ function Booked({ meal, day, department }: MealsProps & { meal?: MealStatistics 
   const cancel = async (chosen: CheckedClient[]) => {
     // Whoever leaves or turns to another meal before the checks are done has cancelled nothing.
     const isLeft = () => !isOpen();
-    const people = await known(() => waiting(chosen), isLeft);
+    const people = await whileHere(() => waiting(chosen), isLeft);
     if (!people) return false;
     if (!people.length || !mealId) {
       ToastUtils.show('没有符合的委托人');
       return false;
     }
-    await known(() => checkAgain(people, { mealId }), isLeft);
+    await whileHere(() => checkAgain(people, { mealId }), isLeft);
     await ForOthersApi.CancelMealBatch({ clients: people.map(({ id }) => id), mealId }).finally(() => {
       emit(ORDERS_SENT);
       // The user may be one of them.

@@ -1,7 +1,9 @@
-import { screen, waitFor, within } from '@testing-library/react';
+import { act, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
+import { openByName } from '@/navigation/NavigationService';
+import { clearUnfinishedWork } from '@/platform/store';
 import { company, loseAnswer, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { issuePass } from '../../../../server/sandbox/base/passes';
 import { dayFromNow, dishes, menus, today } from '../../../../server/sandbox/food/canteen';
@@ -26,6 +28,7 @@ const openMenu = async () => {
   const plan = await MenuApi.GetDinnerMenuAfter7DaysMealForPublish({ days: 2 });
   const params = { title: '', settingId: '2', dayIndex: 1, dayMealInfo: plan!.dayMealInfo! };
   await openScreen('FSReleaseReservationDishes', params, 'administrator');
+  return params;
 };
 
 it('a menu that somebody has ordered from meanwhile is refused, and shows what is published', async () => {
@@ -64,6 +67,20 @@ it('what was changed of a menu is given up for another one only on purpose', asy
   await press('返回');
   await press('放弃改动');
   await waitFor(() => expect(screen.queryByRole('button', { name: '发布菜单' })).toBeNull());
+});
+
+it('a menu that was left before it went out stands there again as it was changed', async () => {
+  const params = await openMenu();
+  await type('红烧肉限量', '5');
+  const real = fetch;
+  vi.stubGlobal('fetch', () => new Promise(() => {}));
+  await press('发布菜单');
+  await press('返回');
+  await screen.findByText('刚才的操作还没有提交');
+  vi.stubGlobal('fetch', real);
+  await act(async () => void openByName('FSReleaseReservationDishes', params));
+  await waitFor(() => expect(screen.getByRole('textbox', { name: '红烧肉限量' })).toHaveProperty('value', '5'));
+  await clearUnfinishedWork();
 });
 
 it('after a lost answer nobody is told that a published menu is not public', async () => {
@@ -162,4 +179,16 @@ it('after a lost answer the next scan hands the meal out, and only the one after
     await screen.findByText(verdict);
     await press('下一位');
   }
+});
+
+it('a day without a date is none, and the others’ menus open', async () => {
+  const ask = MenuApi.GetDinnerMenuAfter7DaysMealForPublish;
+  vi.spyOn(MenuApi, 'GetDinnerMenuAfter7DaysMealForPublish').mockImplementation(async (asked) => {
+    const [day, ...days] = (await ask(asked))!.dayMealInfo!;
+    return { dayMealInfo: [{ ...day!, date: undefined as never }, ...days] };
+  });
+  await openScreen('FSMenuConfigurationHome', undefined, 'administrator');
+  await userEvent.click((await screen.findAllByRole('button', { name: /午餐/ })).at(-1)!);
+  await screen.findByRole('tab', { name: '午餐', selected: true });
+  vi.restoreAllMocks();
 });

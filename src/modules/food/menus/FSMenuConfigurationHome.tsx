@@ -5,6 +5,8 @@ import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
+import { many } from '@/utils/many';
 import type { PlannedDay, PlannedMeal } from '../api';
 import { MenuApi } from './api';
 
@@ -12,10 +14,11 @@ const DAYS = 16;
 
 /** The coming days with what each of their meals offers. */
 export default function FSMenuConfigurationHome() {
-  const loaded = useLoad(
-    async () => (await MenuApi.GetDinnerMenuAfter7DaysMealForPublish({ days: DAYS }))?.dayMealInfo ?? [],
-    { eachVisit: true, lasts: true },
-  );
+  const load = async () => {
+    const plan = await MenuApi.GetDinnerMenuAfter7DaysMealForPublish({ days: DAYS });
+    return many(plan?.dayMealInfo).filter(({ date }) => DateUtils.format(date));
+  };
+  const loaded = useLoad(load, { eachVisit: true, lasts: true });
   const { data } = loaded;
   if (!data?.length) return <Missing of={loaded} empty="还没有可以配置的日期" />;
   const open = (dayIndex: number, { settingId }: PlannedMeal) => {

@@ -1,6 +1,5 @@
 import { useRef } from 'react';
 import { ApiException } from '@/api/ApiException';
-import { readAgain } from '@/components/asRead';
 import { DayStrip } from '@/components/DayStrip';
 import { EmptyView } from '@/components/EmptyView';
 import { usePersistedState } from '@/components/form/usePersistedState';
@@ -31,7 +30,7 @@ export default function FSReleaseReservationDishes() {
   const { params } = useScreen<'FSReleaseReservationDishes'>();
   const { dayMealInfo } = params;
   const first: Planning = { dayIndex: params.dayIndex, settingId: params.settingId };
-  const [draft, setDraft] = usePersistedState('menu', first);
+  const [draft, setDraft, whileSending] = usePersistedState('menu', first);
   const patch = (change: Partial<Planning>) => setDraft((now) => ({ ...now, ...change }));
   const { dayIndex, settingId, isUnsure } = draft;
   const day = dayMealInfo[dayIndex] ?? dayMealInfo[0]!;
@@ -57,14 +56,14 @@ export default function FSReleaseReservationDishes() {
       no: '继续编辑',
       danger: true,
     });
-  const { busy, press: publish } = useOnePress((work: () => Promise<void>) => work());
+  const { busy, press: publish } = useOnePress(whileSending);
   useUnsavedChanges(isChanged && !busy, mayLeave);
   useHeader({ title: day.dateStr + day.dayOfWeekStr });
   /** How often somebody has gone on to another menu: what they have discarded isn't published. */
   const shown = useRef(0);
   const catchUp = async () => {
     const before = shown.current;
-    const now = await readAgain(load);
+    const now = await load();
     if (before !== shown.current) throw new ApiException(ApiException.ERROR_LEFT);
     setData(now);
     return mealIn(now);

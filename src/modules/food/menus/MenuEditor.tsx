@@ -1,7 +1,7 @@
 import { X } from 'lucide-react';
 import { useRef } from 'react';
 import { ApiException } from '@/api/ApiException';
-import { changedMeanwhile } from '@/components/asRead';
+import { changedMeanwhile, readAgain } from '@/components/asRead';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { ShiftGuard } from '@/components/list/ShiftGuard';
@@ -56,7 +56,7 @@ export function MenuEditor({ date, meal, changes, onChange, reload, catchUp, pub
 
   /** Publishes what was changed together with what others have published meanwhile. */
   const publishMenu = async () => {
-    const now = await catchUp();
+    const now = await readAgain(catchUp);
     if (!now || !isEditable(now)) throw changedMeanwhile();
     const { selectMap = dishesOf(now) } = changesOf(now, changes);
     await MenuApi.PublishDinnerMenuMenu({
@@ -93,7 +93,7 @@ export function MenuEditor({ date, meal, changes, onChange, reload, catchUp, pub
     send().catch(async (error) => {
       if (error instanceof ApiException && error.mayHaveArrived) onChange({ isUnsure: true });
       // Somebody may have ordered from the menu meanwhile, or its time is over.
-      else if (error instanceof ApiException && error.isRefusal) await reload();
+      else if (error instanceof ApiException && error.isRefusal && !error.isOthers) await reload();
       throw error;
     });
 

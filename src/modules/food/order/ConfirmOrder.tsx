@@ -57,6 +57,7 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
 
   return (
     <Page
+      onRefresh={coupons.chooseAnew}
       footer={
         <>
           {unsure && (

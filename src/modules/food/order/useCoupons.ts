@@ -16,11 +16,13 @@ export function useCoupons(userId: string | null, order: CouponOrder) {
   const load = () => loadAll(userId, order.meal?.mealId);
   /** A coupon's id; null for none. */
   const [choice, setChoice] = useState<string | null>();
-  const isRefresh = useRef(false);
+  const isPulled = useRef(false);
   const { data, failed, reload, setData } = useLoad(async () => {
+    const isAnew = isPulled.current;
+    isPulled.current = false;
     const coupons = await load();
     // Without an answer, what the person has declined stays declined.
-    if (isRefresh.current) setChoice(undefined);
+    if (isAnew) setChoice(undefined);
     return coupons;
   });
   const usable = filterMyCouponeList(data ?? [], order);
@@ -41,11 +43,10 @@ export function useCoupons(userId: string | null, order: CouponOrder) {
     choose: setChoice,
     failed,
     isKnown: data !== undefined || failed !== undefined,
-    /** Loads them again, and chooses the best one anew. */
-    reload: async () => {
-      isRefresh.current = true;
-      await reload();
-      isRefresh.current = false;
+    reload,
+    /** Whoever pulls the page down gets the best one again. */
+    chooseAnew() {
+      isPulled.current = true;
     },
   };
 }

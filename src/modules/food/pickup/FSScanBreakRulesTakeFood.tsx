@@ -4,12 +4,13 @@ import { failureWords } from '@/api/failures';
 import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { Fields } from '@/components/form/Fields';
-import { known } from '@/components/known';
 import { Page } from '@/components/Page';
 import { CodeReader } from '@/components/scanner/CodeReader';
 import { useToday } from '@/components/useToday';
+import { whileHere } from '@/components/whileHere';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
+import { isThere } from '@/utils/having';
 import { many } from '@/utils/many';
 import type { DepartmentNode } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
@@ -25,7 +26,7 @@ interface Check {
 }
 
 /** Some back ends answer a record of empty fields where there is nobody. */
-const isGuest = ({ departmentId, status, details }: PickupRecord) => departmentId || status || many(details).length;
+const isGuest = ({ status, ...record }: PickupRecord) => !!status || isThere(record);
 /** Nothing for a record without dishes: the server then says what becomes of it. */
 const orderOf = ({ details }: PickupRecord) => many(details)[0]?.orderId;
 const time = (moment?: string) => DateUtils.format(moment, 'HH:mm') ?? '--';
@@ -79,7 +80,7 @@ export default function FSScanBreakRulesTakeFood() {
 
   const take = async (code: string, heldOn: boolean) => {
     if (!mealId) return void ToastUtils.show('请先选择取餐餐次', 1);
-    const record = await known(() => PickupApi.GetMealVip({ code, mealId }, { showLoading: true }));
+    const record = await whileHere(() => PickupApi.GetMealVip({ code, mealId }, { showLoading: true }));
     if (!record || !isGuest(record)) return void ToastUtils.show('没有找到这个人的订餐');
     const id = orderOf(record);
     if (heldOn && id && id === last.current && !unsure.has(id)) return void ToastUtils.show('刚查过这份订餐，请下一位');

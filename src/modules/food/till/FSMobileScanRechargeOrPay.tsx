@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
 import { ApiException, taken } from '@/api/ApiException';
-import { known } from '@/components/known';
 import { ask } from '@/components/overlay/dialogs';
 import { ScanView } from '@/components/scanner/ScanView';
 import { useSayOnPage } from '@/components/useSayOnPage';
+import { whileHere } from '@/components/whileHere';
 import { yuan } from '@/components/Yuan';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { having } from '@/utils/having';
@@ -36,7 +36,7 @@ export default function FSMobileScanRechargeOrPay() {
     setSaid(undefined);
     const refuse = (words: string) => setSaid(`${words}\n要再扫同一个人，请先返回`);
     // The cashier may go back to correct the amount.
-    const person = await known(() =>
+    const person = await whileHere(() =>
       having(TillApi.GetOperatorInfoByQRCode({ hashid }), 'id')
         .then((found) => taken(found, '没有找到这个员工码'))
         .catch((error) => refuse(sayOnPage(error))),

@@ -33,6 +33,15 @@ const askAgain = (name: string, isNext: boolean) =>
     told`刚才没有收到回音，${name}可能已经登记`,
   );
 
+/** What was found, and about whom. */
+interface Found {
+  of?: string;
+  check: typeof unchecked;
+  /** No answer came to their record: it may be there. */
+  isUnsure?: boolean;
+}
+const nothing: Found = { check: unchecked };
+
 /** Records how the person at the gate is; then the camera waits for the next one. */
 export default function WorkerStateReport() {
   const { params, back, setParams } = useScreen<'WorkerStateReport'>();
@@ -40,9 +49,9 @@ export default function WorkerStateReport() {
   // Kept with the screen, so that a page reload never brings back somebody who has been checked already.
   const meet = (infoItem?: CheckedPerson) => setParams({ infoItem });
   const [last, setLast] = useState<string>();
-  const [check, setCheck] = usePersistedState('check', unchecked);
-  /** Whose record got no answer: it may be there. */
-  const [unsure, setUnsure] = usePersistedState('unsure', '');
+  const [found, setFound, whileSending] = usePersistedState<Found>('check', nothing);
+  const own = found.of === person?.id ? found : nothing;
+  const { check } = own;
   const address = usePlace({ known: params.address });
   const symptoms = useLoad(JKApiService.GetSymptomRule);
 
@@ -61,17 +70,12 @@ export default function WorkerStateReport() {
     },
   });
 
-  /** One for both keys, so that nobody is recorded twice. */
-  const {
-    busy,
-    rests,
-    press: save,
-  } = useOnePress(async (next: () => void) => {
+  const record = async (next: () => void) => {
     const missing = missingIn(check);
     if (missing) return void ToastUtils.show(translate(missing));
     if (!person) return;
     const { id, realName = '' } = person;
-    const again = unsure !== id || (await askAgain(realName, next !== back));
+    const again = !own.isUnsure || (await askAgain(realName, next !== back));
     if (again === undefined) return;
     if (again) {
       const { tenantID } = await me();
@@ -82,16 +86,17 @@ export default function WorkerStateReport() {
         address: address || null,
         tenantId: String(tenantID),
       }).catch((error) => {
-        if (error instanceof ApiException && error.mayHaveArrived) setUnsure(id);
+        if (error instanceof ApiException && error.mayHaveArrived) setFound({ of: id, check, isUnsure: true });
         throw error;
       });
       ToastUtils.success(told`已登记${realName}`);
     }
-    setUnsure('');
     setLast(id);
-    setCheck(unchecked);
+    setFound(nothing);
     next();
-  });
+  };
+  /** One for both keys, so that nobody is recorded twice. */
+  const { busy, rests, press: save } = useOnePress((next: () => void) => whileSending(() => record(next)));
   useUnsavedChanges(!!person && check !== unchecked && !busy);
 
   if (!person) return <FindPerson onFound={meet} last={last} />;
@@ -99,7 +104,13 @@ export default function WorkerStateReport() {
     <>
       <main className="wide sides-3 flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto overscroll-contain">
         <PersonAtGate {...person} />
-        <CheckCard check={check} onChange={setCheck} symptoms={symptoms} />
+        <div inert={busy} className="contents">
+          <CheckCard
+            check={check}
+            onChange={(next) => setFound({ ...own, of: person.id, check: next })}
+            symptoms={symptoms}
+          />
+        </div>
       </main>
       <footer
         data-bar

@@ -1,7 +1,10 @@
-import { screen, waitFor, within } from '@testing-library/react';
+import { act, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
+import { refusal } from '@/api/ApiException';
 import type { OperatorQrInfo } from '@/api/HealthApi';
+import { openByName } from '@/navigation/NavigationService';
+import { clearUnfinishedWork } from '@/platform/store';
 import { company, loseAnswer, openScreen } from '@/test/sandbox';
 import { healthChecks } from '../../../../server/sandbox/health';
 import { JKApiService } from '../api';
@@ -30,6 +33,26 @@ it('the next person gets their warning too, and whoever must not pass can’t be
   await press('知道了');
   await waitFor(() => expect(screen.queryByText('徐敏')).toBeNull());
   expect(healthChecks(company()).all.length).toBe(before + 2);
+});
+
+it.each([
+  ['waits for them', '20418', '37.9'],
+  ['is nobody else’s', '20419', ''],
+])('what was found about somebody, and refused after the page was left, %s', async (_, number, temperature) => {
+  const field = () => screen.findByRole('textbox', { name: /体温/ });
+  await open('WorkerStateReport');
+  await find('20418');
+  await userEvent.type(await field(), '37.9');
+  let refuse = (_: Error) => {};
+  vi.spyOn(JKApiService, 'AddOperatorDayConditionConfirm').mockReturnValueOnce(new Promise((_, no) => (refuse = no)));
+  await press('保存，扫下一位');
+  await press('返回');
+  await waitFor(() => expect(screen.queryByText('林晓梅')).toBeNull());
+  refuse(refusal('今天已经登记过'));
+  await act(async () => void openByName('WorkerStateReport'));
+  await find(number);
+  expect(await field()).toHaveProperty('value', temperature);
+  await clearUnfinishedWork();
 });
 
 it('nobody is recorded twice after a lost answer unless the monitor wants it', async () => {

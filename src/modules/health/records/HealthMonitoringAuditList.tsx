@@ -1,13 +1,12 @@
-import { Phone } from 'lucide-react';
 import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { Figure, Figures } from '@/components/Figure';
 import { ListScreen } from '@/components/list/ListScreen';
 import { PersonLine } from '@/components/PersonLine';
+import { PhoneNumber } from '@/components/PhoneNumber';
 import { useToday } from '@/components/useToday';
 import { translate } from '@/translations';
 import { momentWords } from '@/utils/momentWords';
-import { told } from '@/utils/told';
 import { type ConfirmConditionRecord, JKApiService } from '../api';
 import { isWell, SymptomTags } from './SymptomTags';
 
@@ -76,16 +75,7 @@ const PersonRow = ({ record }: { record: ConfirmConditionRecord }) => {
           <SymptomTags {...record} />
         </PersonLine>
       </div>
-      {phone && (
-        <a
-          href={`tel:${phone}`}
-          aria-label={told`打电话给${operatorName}，${phone}`}
-          className="type-15 flex min-h-11 flex-none items-center gap-1.5 text-link"
-        >
-          <Phone aria-hidden className="box-16" />
-          {phone}
-        </a>
-      )}
+      {phone && <PhoneNumber phone={phone} name={operatorName} />}
     </div>
   );
 };

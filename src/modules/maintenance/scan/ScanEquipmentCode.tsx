@@ -1,7 +1,7 @@
-import { known } from '@/components/known';
 import { Page } from '@/components/Page';
 import { CodeReader } from '@/components/scanner/CodeReader';
 import { useOneCode } from '@/components/scanner/useOneCode';
+import { whileHere } from '@/components/whileHere';
 import { useScreen } from '@/navigation/useScreen';
 import { companyNow } from '@/utils/companyTime';
 import { WBApiService } from '../api';
@@ -21,7 +21,7 @@ export default function ScanEquipmentCode() {
     return true;
   };
   const startRepair = async (code: string) => {
-    const place = await known(need);
+    const place = await whileHere(need);
     if (!place) return false;
     const started = await WBApiService.StartRepair({ code, ...place });
     const receivedAt = Date.now();

@@ -5,8 +5,8 @@ import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { RecordCard } from '@/components/RecordCard';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { GoPhoneCall } from '@/utils/ComUtils';
 import { DateUtils } from '@/utils/DateUtils';
+import { GoPhoneCall, phoneLink } from '@/utils/phones';
 import { told } from '@/utils/told';
 import { clock } from './slots';
 
@@ -17,31 +17,34 @@ export default function BXReceptionRoomReservedPersonList() {
   if (!bookings?.length) return <EmptyView title="没有人预约" text="有人预约后会显示在这里" />;
   return (
     <Page>
-      {bookings.map(({ realName, phoneNumber, applicationStartTime: start, applicationEndTime: end }, place) => (
-        <RecordCard
-          key={place}
-          sign={<Face name={realName} />}
-          title={realName}
-          text={<span className="text-link">{phoneNumber}</span>}
-          who={
-            <>
-              <span className="block">预约日期：{DateUtils.dayWords(start)}</span>
-              <span className="block">{`预约时间：${clock(start)} ~ ${clock(end)}`}</span>
-            </>
-          }
-          onPress={phoneNumber ? () => GoPhoneCall(phoneNumber) : undefined}
-        >
-          {phoneNumber && (
-            <NorBtn
-              text="电话联系"
-              look="plain"
-              spoken={told`电话联系${realName}`}
-              icon={<Phone aria-hidden className="box-16" />}
-              onPress={() => GoPhoneCall(phoneNumber)}
-            />
-          )}
-        </RecordCard>
-      ))}
+      {bookings.map(({ realName, phoneNumber, applicationStartTime: start, applicationEndTime: end }, place) => {
+        const call = phoneLink(phoneNumber) ? () => GoPhoneCall(phoneNumber) : undefined;
+        return (
+          <RecordCard
+            key={place}
+            sign={<Face name={realName} />}
+            title={realName}
+            text={<span className={call && 'text-link'}>{phoneNumber}</span>}
+            who={
+              <>
+                <span className="block">预约日期：{DateUtils.dayWords(start)}</span>
+                <span className="block">{`预约时间：${clock(start)} ~ ${clock(end)}`}</span>
+              </>
+            }
+            onPress={call}
+          >
+            {call && (
+              <NorBtn
+                text="电话联系"
+                look="plain"
+                spoken={told`电话联系${realName}`}
+                icon={<Phone aria-hidden className="box-16" />}
+                onPress={call}
+              />
+            )}
+          </RecordCard>
+        );
+      })}
     </Page>
   );
 }

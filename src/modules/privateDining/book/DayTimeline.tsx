@@ -1,5 +1,5 @@
 import type { UseTime } from '../api';
-import { BOOKED, type ChosenTime, clock, OPEN, spanOf } from './slots';
+import { BOOKED, type ChosenTime, clock, OPEN, spansOf } from './slots';
 
 interface DayTimelineProps {
   /** The day's bookings and opening hours. */
@@ -33,10 +33,8 @@ const tall = (hours: number) => `calc(${hours * 44}px*var(--font-scale))`;
 
 /** A room's day from its opening to its closing hour: white while it is open, grey where it is taken. */
 export const DayTimeline = ({ slots, chosen, clashes }: DayTimelineProps) => {
-  const of = (wanted: number, look: Span['look'], word: string): Span[] =>
-    slots.filter(({ status }) => status === wanted).map((slot) => ({ look, word, ...spanOf(slot) }));
-  const open = of(OPEN, 'open', '开放');
-  const spans = [...open, ...of(BOOKED, 'booked', '已预约')];
+  const open = spansOf(slots, OPEN).map((span): Span => ({ look: 'open', word: '开放', ...span }));
+  const spans = [...open, ...spansOf(slots, BOOKED).map((span): Span => ({ look: 'booked', word: '已预约', ...span }))];
   if (chosen)
     spans.push({
       look: clashes ? 'clashing' : 'chosen',

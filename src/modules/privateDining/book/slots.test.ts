@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { instant } from '@/utils/companyTime';
 import { BXApiService } from '../api';
 import { mayBe } from './mayBe';
-import { BOOKED, compareDate, mealTime, OPEN, timeOn } from './slots';
+import { BOOKED, compareDate, mealTime, OPEN, spansOf, timeOn } from './slots';
 
 const slot = (status: number) => (span: string) => {
   const [startTime = '', endTime = ''] = span.split('-').map((time) => `2020-01-01T${time}:00`);
@@ -61,6 +61,14 @@ it('a room is open whatever day its hours come with', async () => {
     const told = await BXApiService.GetCafeteriaUseTimeByGuid({ cafeteriaGuid: '1', inputDate: '2999-03-09' });
     expect(compareDate(told, timeOn('2999-03-09', '12:00', '13:00'))).toBeUndefined();
   }
+});
+
+it('hours that weren’t told neither open a room nor close it', async () => {
+  const untold = [BOOKED, OPEN].map((status) => ({ startTime: null, endTime: null, status }));
+  vi.stubGlobal('fetch', async () => Response.json({ success: true, data: untold }));
+  const told = await BXApiService.GetCafeteriaUseTimeByGuid({ cafeteriaGuid: '1', inputDate: '2999-03-09' });
+  expect([OPEN, BOOKED].flatMap((wanted) => spansOf(told, wanted))).toEqual([]);
+  expect(compareDate(told, timeOn('2999-03-09', '12:00', '13:00'))).toBeUndefined();
 });
 
 it('takes no hour that has passed', () => {

@@ -22,17 +22,20 @@ export const timeOn = (day: string, start: string, end: string): ChosenTime => (
 export const timeOf = ({ dinnerDate, dinnerStartTime, dinnerEndTime }: Application) =>
   timeOn(DateUtils.format(dinnerDate), dinnerStartTime, dinnerEndTime);
 
-export const clock = (moment: string) => DateUtils.format(moment, 'HH:mm');
+export const clock = (moment: string) => DateUtils.format(moment, 'HH:mm') ?? '--';
 /** "3月9日 12:00 ~ 13:30". */
 export const bookingWords = ({ applicationStartTime: start, applicationEndTime: end }: RoomBooking) =>
   `${DateUtils.dayWords(start)} ${clock(start)} ~ ${clock(end)}`;
 const exact = (moment: string) => DateUtils.format(moment, 'HH:mm:ss');
 
-/** The times of day between which a room is booked or open. What ends at 00:00 or later in the night lasts until 24:00. */
-export function spanOf({ startTime, endTime }: Pick<UseTime, 'startTime' | 'endTime'>) {
-  const [start, end] = [exact(startTime), exact(endTime)];
-  return { start, end: end > start ? end : '24:00:00' };
-}
+/** From when to when a room is `BOOKED` or `OPEN`. What ends at 00:00 or later in the night lasts until 24:00. */
+export const spansOf = (slots: readonly UseTime[], wanted: number) =>
+  slots
+    .filter(({ status, startTime, endTime }) => status === wanted && startTime && endTime)
+    .map(({ startTime, endTime }) => {
+      const [start, end] = [exact(startTime), exact(endTime)];
+      return { start, end: end > start ? end : '24:00:00' };
+    });
 
 /**
  * Why a room can't be had at that time of a day, of which `slots` are the bookings and the opening hours; nothing when
@@ -45,9 +48,8 @@ export function compareDate(
   const [from, until] = [exact(dinnerStartTime), exact(dinnerEndTime)];
   if (until <= from) return '结束时间不能早于开始时间';
   if (instant(dinnerStartTime) < instantNow()) return '开始时间已经过去';
-  const of = (wanted: number) => slots.filter(({ status }) => status === wanted).map(spanOf);
-  if (of(BOOKED).some(({ start, end }) => from <= end && until >= start)) return '时间有重复！';
-  const open = of(OPEN);
+  if (spansOf(slots, BOOKED).some(({ start, end }) => from <= end && until >= start)) return '时间有重复！';
+  const open = spansOf(slots, OPEN);
   const fits = open.some(({ start, end }) => from > start && until < end);
   return !open.length || fits ? undefined : '不在开放时间内';
 }

@@ -25,7 +25,7 @@ const DayMark = ({ day, gone }: { day: string; gone: boolean }) => {
   return (
     <span className={`box-44 flex flex-none flex-col items-center justify-center rounded-full leading-none ${look}`}>
       <span className="type-13">{isToday ? translate('food.today') : DateUtils.weekday(day)}</span>
-      <span className="type-15 font-semibold">{DateUtils.format(day, 'DD')}</span>
+      <span className="type-15 font-semibold">{DateUtils.format(day, 'DD') ?? '--'}</span>
     </span>
   );
 };
@@ -71,7 +71,7 @@ export const OrderCard = ({ order, onCancel, onFinish }: OrderCardProps) => {
         <div className="mt-3 flex flex-wrap justify-end gap-2">
           <NorBtn text={translate('food.cancel_order')} look="plain" onPress={onCancel} />
           {/* Nobody has dined before the day: finished by mistake, the money for the dishes would be lost. */}
-          {DateUtils.format(mealDay) <= companyToday() && <NorBtn text="完成订单" look="plain" onPress={onFinish} />}
+          {!(DateUtils.format(mealDay) > companyToday()) && <NorBtn text="完成订单" look="plain" onPress={onFinish} />}
         </div>
       )}
     </Card>

@@ -23,9 +23,10 @@ export default function ContractSignList() {
   const known = useRef(new Map<string, Page<Contract>>()).current;
   const load = async (status: string, page: number, size: number) => {
     const place = `${status}/${page}`;
-    const answer = await SalaryApiService.getContractList(status ? { contractStatus: status } : {}, page, size);
-    if (answer) known.set(place, answer);
-    return known.get(place);
+    const query = status ? { contractStatus: status } : {};
+    const answer = await SalaryApiService.getContractList(query, page, size, known.get(place));
+    known.set(place, answer);
+    return answer;
   };
   return (
     <ListScreen<Contract>

@@ -10,7 +10,6 @@ import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
-import dayjs from '@/utils/dayjs';
 import { many } from '@/utils/many';
 import { isTold } from '@/utils/money';
 import { told } from '@/utils/told';
@@ -23,7 +22,7 @@ import { Amounts } from '../parts/WorkCard';
 import { isOpen, readOf, type SheetReport, SPECIAL } from '../records';
 import { askGrade, type Grade } from './askGrade';
 
-const clock = (time?: string | null) => (time ? dayjs(time).format('HH:mm') : '');
+const clock = (time?: string | null) => DateUtils.format(time, 'HH:mm') ?? '';
 
 /** Where a report stands. One that is refused alone doesn't close the sheet: the server finds out when it is decided. */
 const standingOf = (WorkId: string) => unlessRefused(PGApiService.GetNoAuditWorkDataByGuid({ WorkId }, quiet));
@@ -99,7 +98,7 @@ export default function PGReportingWorkMergeAuditDetail() {
         void push('TripPathInfoList', {
           isHiddenBtn: true,
           operatorGuid: worker,
-          selected: dayjs(workDate).format('YYYY-MM-DD'),
+          selected: DateUtils.format(workDate),
           title: `${DateUtils.dayWords(workDate)}行程轨迹`,
         }),
     },

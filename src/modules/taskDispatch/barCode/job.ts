@@ -1,5 +1,5 @@
-import { isEmpty } from '@/components/form/fields';
 import type { Column } from '@/components/form/rows';
+import { isEmpty } from '@/utils/isEmpty';
 import { asItCame } from '@/utils/normalized';
 import { quantityKind } from '../parts/quantity';
 import { type Team, type Worker, withReporters } from '../parts/team';

@@ -1,6 +1,6 @@
 import type { Trip } from '@/api/trackTypes';
-import { isEmpty } from '@/components/form/fields';
 import { companyNow, instant } from '@/utils/companyTime';
+import { isEmpty } from '@/utils/isEmpty';
 import type { PickedPerson } from '@/utils/people';
 import { workDays } from '@/utils/workDays';
 import { unitOf } from '../parts/codes';

@@ -66,7 +66,7 @@ const AreaSheet = ({ visible, answer, chosen }: OverlayProps<Area[]> & { chosen:
           })}
         </div>
       ) : (
-        <Missing of={areas} />
+        <Missing of={areas} place="page" />
       )}
     </Sheet>
   );

@@ -1,8 +1,9 @@
 import { CircleUserRound } from 'lucide-react';
-import { type IdCard, NoRecognition, ThirdApiService } from '@/api/ThirdApiService';
+import { ThirdApiService } from '@/api/ThirdApiService';
 import { askPhoto } from '@/components/form/askFiles';
 import { CardPhoto } from '@/components/form/CardPhoto';
 import { RecordForm } from '@/components/form/RecordForm';
+import { sayUnread } from '@/components/form/sayUnread';
 import type { Done } from '@/components/form/ways';
 import { base64Of } from '@/utils/base64';
 import { ToastUtils } from '@/utils/toast';
@@ -42,28 +43,19 @@ async function store(photo: File) {
   }
 }
 
-let hasHeard = false;
-/** Says once that nothing is filled in by itself. */
-function sayNoRecognition() {
-  if (!hasHeard) ToastUtils.show('贵公司没有开通证件识别，请手动填写', 2);
-  hasHeard = true;
-}
-
 /** Reads the name and the number on it. Without them nothing stays: what was typed may be another person's. */
 async function read(photo: File) {
   const image = await base64Of(photo);
   const reading = ToastUtils.loading('识别中…', 0);
-  const card = await ThirdApiService.ocrIdcard(image, true).catch((error): IdCard | undefined =>
-    error instanceof NoRecognition ? undefined : {},
-  );
-  ToastUtils.remove(reading);
-  if (!card) {
-    sayNoRecognition();
-    return {};
+  try {
+    const { name = '', num = '' } = await ThirdApiService.ocrIdcard(image, true);
+    if (!name && !num) throw new Error('an empty card');
+    return { userName: name, idCard: num };
+  } catch (error) {
+    return sayUnread(error) ? { userName: '', idCard: '' } : {};
+  } finally {
+    ToastUtils.remove(reading);
   }
-  const { name = '', num = '' } = card;
-  if (!name && !num) ToastUtils.fail('识别失败，请再次尝试', 1);
-  return { userName: name, idCard: num };
 }
 
 interface VisitorFormProps<One> {

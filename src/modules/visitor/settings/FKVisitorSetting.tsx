@@ -6,6 +6,7 @@ import { FormRow } from '@/components/FormRow';
 import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
 import { useOnePress } from '@/components/useOnePress';
+import { whileHere } from '@/components/whileHere';
 import { FKApiService, type VisitorConfig } from '../api';
 import { hoursWords } from '../parts/hours';
 import { SettingsApi } from './api';
@@ -60,7 +61,7 @@ export default function FKVisitorSetting() {
 const Switches = ({ config, reload }: { config: VisitorConfig; reload: () => Promise<void> }) => {
   // A switch shows what the server has: it turns when that has taken it. The others go along as they are by now.
   const { busy, press } = useOnePress(async (name: (typeof channels)[number][1], on: boolean) => {
-    const now = await loadConfig();
+    const now = await whileHere(loadConfig);
     const switches = Object.fromEntries(channels.map(([, each]) => [each, each === name ? on : !!now[each]]));
     await SettingsApi.EditSysConfig({ id: now.id, ...switches });
     await reload();

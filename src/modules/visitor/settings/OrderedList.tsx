@@ -9,6 +9,7 @@ import { Page } from '@/components/Page';
 import { Reorder, useReorder } from '@/components/Reorder';
 import { useDeed } from '@/components/useDeed';
 import { useOnePress } from '@/components/useOnePress';
+import { mayDropChanges, useUnsavedChanges } from '@/components/useUnsavedChanges';
 import { useHeader } from '@/navigation/useScreen';
 import { told } from '@/utils/told';
 import { inOrder } from './inOrder';
@@ -40,16 +41,16 @@ export function OrderedList<Row extends { id: string }>(props: OrderedListProps<
     await list.reload();
     setOrder(undefined);
   };
-  const { press: save } = useOnePress(async () => {
+  const { busy, press: save } = useOnePress(async () => {
     // An order is made of what one sees: a colleague may have made another one, or renamed some.
     await asRead(list.rows, () => firstRows(load, list.rows.length), refresh);
     await saveOrder(rows);
     await refresh();
   });
   useHeader({ right: order && { label: '保存', onPress: () => save() } });
+  useUnsavedChanges(!!order && !busy, mayDropChanges);
   return (
     <Page
-      onRefresh={refresh}
       footer={
         <NorBtn icon={<Plus aria-hidden className="box-20" />} text={add.text} opens={add.onPress} className="flex-1" />
       }

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { known, tellUnsent } from '@/components/known';
 import { useOnePress } from '@/components/useOnePress';
 import { useStillOpen } from '@/components/useStillOpen';
+import { whileHere } from '@/components/whileHere';
 import { push } from '@/navigation/NavigationService';
 import { pressed } from '@/platform/code';
 import { ToastUtils } from '@/utils/toast';
@@ -32,7 +32,6 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
     try {
       await work(plan);
     } catch (error) {
-      tellUnsent(error);
       if (isStillShown()) ToastUtils.fail((error as Error).message || otherwise);
     }
   };
@@ -41,7 +40,7 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
     saying('操作失败，请重试', async (listed) => {
       const { key } = getPrimaryAction(listed);
       if (isDesk(listed)) return void push('CrmDeskWorkerReport', { item: listed, date: selectedDate });
-      const plan = await known(
+      const plan = await whileHere(
         () => fresh(listed),
         () => !isStillShown(),
       );

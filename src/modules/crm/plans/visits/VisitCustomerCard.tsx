@@ -1,8 +1,8 @@
 import { Navigation, Phone } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { doCallMe } from '@/components/doCallMe';
 import { SmallKey } from '@/components/SmallKey';
 import { told } from '@/utils/told';
-import { doCallMe } from '../../parts/callContact';
 import { openWorkPlanNavigation } from '../maps';
 
 interface VisitCustomerCardProps {

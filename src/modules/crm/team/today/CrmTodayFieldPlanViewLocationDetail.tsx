@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
+import { doCallMe } from '@/components/doCallMe';
 import { choose } from '@/components/overlay/dialogs';
 import { HuaweiMapWebView } from '@/location/map/HuaweiMapWebView';
 import { useOwnPosition } from '@/location/useOwnPosition';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { doCallMe } from '../../parts/callContact';
 import { openWorkPlanNavigation } from '../../plans/maps';
 import { companyPlace, placesTitle, planMarkers } from '../places';
 

@@ -1,11 +1,11 @@
 import { LocateFixed, type LucideIcon, Phone } from 'lucide-react';
 import { useEffect, useRef } from 'react';
+import { doCallMe } from '@/components/doCallMe';
 import { Face } from '@/components/Face';
 import { RecordCard } from '@/components/RecordCard';
 import { toMapPoint } from '@/location/map/MapPathUtils';
 import { momentWords } from '@/utils/momentWords';
 import { told } from '@/utils/told';
-import { doCallMe } from '../../parts/callContact';
 import type { EmployeeDynamicRecord } from '../records';
 
 interface StaffCardProps {

@@ -11,5 +11,5 @@ it('dials a number, and only shows a contact that is none', async () => {
   vi.spyOn(FollowUpApi, 'GetIntentionCustomerNotFollowPage').mockResolvedValue({ rows, total: 2 });
   await openScreen('CustomerFollowDashboardPage', undefined, 'administrator');
   await screen.findByText(/微信 gulan_hy/);
-  expect(screen.getAllByRole('link').map((link) => link.getAttribute('href'))).toEqual(['tel:138 0000 1234']);
+  expect(screen.getAllByRole('link').map((link) => link.getAttribute('href'))).toEqual(['tel:13800001234']);
 });

@@ -1,12 +1,11 @@
-import { Phone } from 'lucide-react';
 import { useState } from 'react';
 import { quiet } from '@/api/Request';
 import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { Fold } from '@/components/Fold';
-import { misfit } from '@/components/form/typing';
 import { ListScreen } from '@/components/list/ListScreen';
 import { Missing } from '@/components/Missing';
+import { PhoneNumber } from '@/components/PhoneNumber';
 import { Segments } from '@/components/Segments';
 import { useLoad } from '@/components/useLoad';
 import { wholeDays } from '@/components/wholeDays';
@@ -95,32 +94,20 @@ const Unfollowed = ({ customer }: { customer: UnfollowedCustomer }) => {
   const { customerName, planFollowTime, finalFollowDay, followUserName, followUserPhone, followUserContact } = customer;
   const who = followUserName || '--';
   const contact = followUserPhone || followUserContact;
-  const isPhone = contact && !misfit('phone', contact);
   return (
-    <div className="flex flex-wrap items-center gap-x-3 py-3 pl-3">
+    <div className="flex flex-wrap items-center gap-x-3 p-3">
       <Face name={who} size={32} />
       <span className="min-w-0 flex-1 basis-[8em] wrap-anywhere">
         <span className="type-15 block font-semibold">{customerName || '--'}</span>
         <span className="type-13 block text-soft">
           {wholeDays(`${who} · 计划跟进 ${planFollowTime ? DateUtils.dayWords(planFollowTime) : '--'}`)}
         </span>
-        {!isPhone && <span className="type-13 block text-soft">联系方式 {contact || '--'}</span>}
+        {contact ? <PhoneNumber phone={contact} name={who} /> : <span className="type-13 text-soft">联系方式 --</span>}
       </span>
-      <span className="ml-auto flex items-center gap-x-3">
-        <span className="type-22 font-semibold">
-          <span className="sr-only">未跟进</span>
-          {Number(finalFollowDay) || 0}
-          <span className="type-13 ml-0.5 font-normal text-soft">天</span>
-        </span>
-        {isPhone && (
-          <a
-            href={`tel:${contact}`}
-            aria-label={`打电话给${who}，${contact}`}
-            className="-my-2 grid min-h-11 min-w-12 place-items-center text-link"
-          >
-            <Phone aria-hidden className="box-20" />
-          </a>
-        )}
+      <span className="type-22 font-semibold">
+        <span className="sr-only">未跟进</span>
+        {Number(finalFollowDay) || 0}
+        <span className="type-13 ml-0.5 font-normal text-soft">天</span>
       </span>
     </div>
   );

@@ -56,11 +56,11 @@ export default function FinanceDesignDetailPage() {
             extra={<span className="type-13 text-soft">实时数据</span>}
             main={['应收总额', money(report.data?.nowReceivableTotal, symbols[currencyId])]}
             figures={[
-              ['客户数', `${grouped(answer?.customerCount)}家`],
-              ['合同数', `${grouped(answer?.totalContractCount)}笔`],
+              ['客户数', answer ? `${grouped(answer.customerCount)}家` : '--'],
+              ['合同数', answer ? `${grouped(answer.totalContractCount)}笔` : '--'],
               [
                 '逾期数',
-                `${grouped(answer?.overdueContractCount)}笔`,
+                answer ? `${grouped(answer.overdueContractCount)}笔` : '--',
                 answer?.overdueContractCount ? 'text-alert type-22' : undefined,
               ],
             ]}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { useSureSend } from '@/components/useSureSend';
+import { whileHere } from '@/components/whileHere';
 import { untilRead } from '@/navigation/presses';
 import { ToastUtils } from '@/utils/toast';
 import { FinanceApi, type OverdueContract } from './api';
@@ -26,7 +27,7 @@ export const RemindKey = ({ text, running, none, done, collect }: RemindKeyProps
     if (unsure && !(await ask('再催一次？', { fact: '刚才没有收到回音，可能已经催过了', yes: text }))) return;
     setBusy(true);
     try {
-      const ids = await collect();
+      const ids = await whileHere(async () => collect());
       if (!ids.length) return void ToastUtils.fail(none);
       const fate = await send(() => FinanceApi.OneClickFinanceReminder(ids));
       if (fate !== 'done') return;
