@@ -79,6 +79,9 @@ const complaints = (name: string, { text, heading, wayBack, loading }: Seen) =>
     .filter(Boolean)
     .map((fault) => `${name} ${fault}`);
 
+/** Nothing may be wrong with an answer of a service that is well. */
+const misread = (name: string, { text }: Seen) => (text.includes('网络异常') ? [`${name} can't read an answer`] : []);
+
 /** A picture for the people, and the names and roles that a screen reader needs. */
 async function inspect(page: Page, devtools: CDPSession, name: string): Promise<string[]> {
   const { data } = await devtools.send('Page.captureScreenshot', { format: 'jpeg', quality: 60 });
@@ -134,7 +137,7 @@ for (let slice = 0; slice < SLICES; slice++)
         current = `${mood}, ${name}`;
         const seen = await visit(page, name, mood);
         if (mood !== 'slow') faults.push(...complaints(current, seen));
-        if (mood === 'good') faults.push(...(await inspect(page, devtools, name)));
+        if (mood === 'good') faults.push(...misread(name, seen), ...(await inspect(page, devtools, name)));
       }
     }
     expect(faults).toEqual([]);

@@ -15,12 +15,16 @@ const backEnds = new Map<string, Heard>();
 
 /** A page that the phone has dropped comes back with its screens, and may ask before any back end has answered. */
 const placeOf = (name: string) => `ids/${name}`;
+function keptOf(name: string): Heard['own'] {
+  try {
+    return JSON.parse(sessionStorage.getItem(placeOf(name)) ?? '');
+  } catch {
+    return { guid: 0, digits: 0 };
+  }
+}
+
 function heardAt(name: string): Heard {
-  const heard = backEnds.get(name) ?? {
-    same: new Set(),
-    other: new Set(),
-    own: JSON.parse(sessionStorage.getItem(placeOf(name)) ?? '{"guid":0,"digits":0}'),
-  };
+  const heard = backEnds.get(name) ?? { same: new Set(), other: new Set(), own: keptOf(name) };
   backEnds.set(name, heard);
   return heard;
 }

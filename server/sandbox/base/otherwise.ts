@@ -98,7 +98,7 @@ const standing = (prefix: string): Fields => ({
 /** Columns that repeat the record's id in the other type, or as a text. Nobody reads them. */
 const repeated = (id: unknown) => {
   const text = String(id).replace(MARK, '');
-  return { recordId: text === id ? MARK + text : text, updateBy: text, shelfCode: text };
+  return { recordId: text === id && /^\d+$/.test(text) ? MARK + text : text, updateBy: text, shelfCode: text };
 };
 const further = Object.keys({ ...moving(), ...standing(''), ...repeated('') });
 
