@@ -1,8 +1,8 @@
 import { Star } from 'lucide-react';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
+import type { Deed } from '@/components/useDeed';
 import { useScreen } from '@/navigation/useScreen';
-import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { PAGE, ProjectApi } from '../api';
 import type { WatchedProject } from '../records';
@@ -16,10 +16,11 @@ const tabs = [
   ['运维', { attributeValue: 2 }],
 ] as const;
 
-async function toggle({ projectId, isFollow }: WatchedProject) {
-  await (isFollow ? ProjectApi.CancelProjectFollow : ProjectApi.ProjectFollow)([projectId]);
-  ToastUtils.success(isFollow ? '取消关注成功' : '关注成功');
-}
+const toggle: Deed<WatchedProject> = {
+  send: ({ projectId, isFollow }) =>
+    (isFollow ? ProjectApi.CancelProjectFollow : ProjectApi.ProjectFollow)([projectId]),
+  toast: ({ isFollow }) => (isFollow ? '取消关注成功' : '关注成功'),
+};
 
 /** Chooses the projects that one follows. */
 export default function PMCollectProjectList() {
@@ -36,7 +37,8 @@ export default function PMCollectProjectList() {
       search={{ placeholder: '请输入项目名称进行查询', typing: true }}
       empty="没有项目"
       rowKey={({ projectId }) => projectId}
-      row={(project) => (
+      reads={({ isFollow }) => isFollow}
+      row={(project, deed) => (
         <ProjectCard project={project}>
           <NorBtn
             text={project.isFollow ? '取消关注' : '关注'}
@@ -45,7 +47,7 @@ export default function PMCollectProjectList() {
               <Star aria-hidden className={`box-16 ${project.isFollow ? 'fill-accent text-accent' : 'text-soft'}`} />
             }
             spoken={told`${project.isFollow ? '取消关注' : '关注'}${project.projectName}`}
-            onPress={() => toggle(project)}
+            onPress={deed(toggle)}
           />
         </ProjectCard>
       )}

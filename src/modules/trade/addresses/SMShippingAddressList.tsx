@@ -5,7 +5,6 @@ import { RecordCard } from '@/components/RecordCard';
 import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { type ReceivingAddress, SMApiService } from '../api';
 import { streetWords } from './area';
@@ -20,24 +19,19 @@ export default function SMShippingAddressList() {
   const { type } = useScreen<'SMShippingAddressList'>().params;
   const answer = useAnswer<'SMShippingAddressList'>();
   const add = () => push('SMShippingAddressCreate');
-  const remove = async (address: ReceivingAddress) => {
-    if (!(await mayDelete())) return;
-    await deleteAddress(address);
-    ToastUtils.success(DELETED);
-  };
   return (
     <ListScreen<ReceivingAddress>
       load={() => SMApiService.GetReceivingAddressList()}
       empty="还没有收货地址"
       rowKey={({ id = '' }) => id}
-      row={(address) => (
+      row={(address, deed) => (
         <RecordCard
           title={told`${address.consignee} ${address.phoneNumber}`}
           text={`${streetWords(address.streetName)}${address.detailedAddress ?? ''}`}
           status={address.isDefault ? ['running', '默认地址'] : undefined}
           onPress={() => (type === 1 ? answer(address) : push('SMShippingAddressCreate', { item: address }))}
         >
-          <NorBtn look="plain" text="删除" onPress={() => remove(address)} />
+          <NorBtn look="plain" text="删除" onPress={deed({ asks: mayDelete, send: deleteAddress, toast: DELETED })} />
         </RecordCard>
       )}
       head={{ buttons: [{ label: '新增', onPress: add }] }}
