@@ -25,7 +25,10 @@ const PAUSE = 10_000;
 /** When the last two times were that an event made everything old. */
 const last = new Map<string, [number, number]>();
 export const forgetEvents = () => last.clear();
-/** An event may come from the very answers that it has brought about: each makes screens ask twice, and then there is a pause. */
+/**
+ * An event may come from the very answers that it has brought about:
+ * each makes screens ask twice, and then there is a pause.
+ */
 for (const name of [AppEventNames.NEW_DAY, AppEventNames.CATCH_UP])
   on(name, () => {
     const [before, latest] = last.get(name) ?? [0, 0];

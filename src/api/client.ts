@@ -36,7 +36,10 @@ const gone = () => {
   throw refusal('记录不存在或已被删除');
 };
 
-/** Puts the fields that a path names, such as `:id`, into their places; the others stay to be sent. Without an id there is no record. */
+/**
+ * Puts the fields that a path names, such as `:id`, into their places; the others stay to be sent.
+ * Without an id there is no record.
+ */
 function placed(path: string, args: unknown): [path: string, rest: unknown] {
   if (!path.includes('/:')) return [path, args];
   const rest = { ...(args as Record<string, unknown>) };

@@ -1,4 +1,4 @@
-/** What this server reads of an answer as well as the phones do. */
+/** What the phones and the gateway both read of an answer. */
 
 export type Fields = Record<string, unknown>;
 export const isFields = (value: unknown): value is Fields =>

@@ -56,6 +56,8 @@ export const DateUtils = {
     // A page may say in words that there is none.
     return /^\d+$/.test(day) ? `${day}年` : value;
   },
+  /** "08:00", where the day stands already; "--" where there is no time. */
+  clockWords: (moment?: ConfigType) => DateUtils.format(moment, 'HH:mm') ?? '--',
   /** From when to when, such as somebody worked; the day stands once. */
   span(begin?: string | null, end?: string | null) {
     if (!begin || !end) return undefined;

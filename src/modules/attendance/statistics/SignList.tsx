@@ -1,6 +1,6 @@
 import type { SignRecord } from '@/api/KQTypes';
 import { FactLines } from '@/components/FormRow';
-import dayjs from '@/utils/dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 import { isFieldSign, signWayLabel } from './signWays';
 
 /** The punches of a day, in the order in which they were made. */
@@ -11,7 +11,7 @@ export const SignList = ({ signs }: { signs: readonly SignRecord[] }) => (
         key={index}
         className={`flex flex-wrap items-center gap-x-4 rounded-m px-3 py-2 ${isFieldSign(signWay) ? 'bg-picked' : 'bg-page'}`}
       >
-        <span className="type-17 font-semibold">{dayjs(signTime).format('HH:mm') || '--'}</span>
+        <span className="type-17 font-semibold">{DateUtils.clockWords(signTime)}</span>
         <span className="type-13 flex-1 basis-[12em] text-soft">
           <FactLines
             rows={[

@@ -5,7 +5,6 @@ import type { SpecialTaskDetail } from '@/api/PMApiService';
 import { ShareBar } from '@/components/charts/ShareBar';
 import { Yuan } from '@/components/Yuan';
 import { DateUtils } from '@/utils/DateUtils';
-import dayjs from '@/utils/dayjs';
 import { signWayLabel } from '../statistics/signWays';
 import type { CostItem, CurrentProject, DayTime, TaskItem, Warning } from './api';
 
@@ -33,7 +32,7 @@ export const renderTimelineItem = ({ signTime, signWay, placeName }: SignRecord,
     <span className="flex min-w-0 flex-1 flex-wrap items-baseline gap-x-3">
       <span className="type-15 flex-1 basis-[8em]">{placeName}</span>
       <span className="type-13 text-soft">{signWayLabel(signWay)}</span>
-      <span className={`type-17 ${isActive ? 'font-semibold' : ''}`}>{dayjs(signTime).format('HH:mm') || '--'}</span>
+      <span className={`type-17 ${isActive ? 'font-semibold' : ''}`}>{DateUtils.clockWords(signTime)}</span>
     </span>
   </li>
 );

@@ -29,13 +29,12 @@ interface Check {
 const isGuest = ({ status, ...record }: PickupRecord) => !!status || isThere(record);
 /** Nothing for a record without dishes: the server then says what becomes of it. */
 const orderOf = ({ details }: PickupRecord) => many(details)[0]?.orderId;
-const time = (moment?: string) => DateUtils.format(moment, 'HH:mm') ?? '--';
 const loadMeals = async (day: string) =>
   publishedMeals(await DCApiService.AppGetDinnerMenuDaysMenu({ day })).map(
     ({ mealId, mealName, bookStartTime, bookExpireTime }) => ({
       value: mealId,
       label: mealName,
-      note: `${time(bookStartTime)}-${time(bookExpireTime)}`,
+      note: `${DateUtils.clockWords(bookStartTime)}-${DateUtils.clockWords(bookExpireTime)}`,
     }),
   );
 

@@ -4,6 +4,7 @@ import { Reorder, useReorder } from '@/components/Reorder';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import { push } from '@/navigation/NavigationService';
 import { companyNow } from '@/utils/companyTime';
+import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { idOf, isLocked, isTop, placeOf, type Schedule, typeOf } from './schedule';
 
@@ -21,8 +22,6 @@ interface ScheduleRowsProps extends ScheduleActions {
   /** An order is being saved: nothing is moved meanwhile. */
   saving: boolean;
 }
-
-const clock = (time?: string) => (dayjs(time ?? '').isValid() ? dayjs(time).format('HH:mm') : '--');
 
 /** The appointments of a day, one under the other. A long press moves one, a pull to the left shows what can be done. */
 export const ScheduleRows = ({ schedules, onReorder, saving, ...actions }: ScheduleRowsProps) => (
@@ -71,8 +70,8 @@ const ScheduleRow = ({
           className="flex w-full flex-wrap items-center gap-x-3 px-4 py-3 text-left active:opacity-60"
         >
           <span className={`w-[3.2em] leading-tight ${isPast ? 'text-mute' : ''}`}>
-            <span className="type-17 block font-semibold">{wholeDay ? '全天' : clock(startTime)}</span>
-            {!wholeDay && endTime && <span className="type-13 block text-mute">{clock(endTime)}</span>}
+            <span className="type-17 block font-semibold">{wholeDay ? '全天' : DateUtils.clockWords(startTime)}</span>
+            {!wholeDay && endTime && <span className="type-13 block text-mute">{DateUtils.clockWords(endTime)}</span>}
           </span>
           <span className="min-w-0 flex-1 basis-[8em] wrap-anywhere">
             <span className={`type-15 block font-semibold ${isPast ? 'text-soft' : ''}`}>{title || '未命名日程'}</span>

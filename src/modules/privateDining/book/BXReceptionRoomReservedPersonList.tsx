@@ -8,7 +8,6 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { GoPhoneCall, phoneLink } from '@/utils/phones';
 import { told } from '@/utils/told';
-import { clock } from './slots';
 
 /** Who has booked a room, to ring them. */
 export default function BXReceptionRoomReservedPersonList() {
@@ -28,7 +27,7 @@ export default function BXReceptionRoomReservedPersonList() {
             who={
               <>
                 <span className="block">预约日期：{DateUtils.dayWords(start)}</span>
-                <span className="block">{`预约时间：${clock(start)} ~ ${clock(end)}`}</span>
+                <span className="block">{`预约时间：${DateUtils.clockWords(start)} ~ ${DateUtils.clockWords(end)}`}</span>
               </>
             }
             onPress={call}

@@ -1,5 +1,6 @@
+import { DateUtils } from '@/utils/DateUtils';
 import type { UseTime } from '../api';
-import { BOOKED, type ChosenTime, clock, OPEN, spansOf } from './slots';
+import { BOOKED, type ChosenTime, OPEN, spansOf } from './slots';
 
 interface DayTimelineProps {
   /** The day's bookings and opening hours. */
@@ -39,8 +40,8 @@ export const DayTimeline = ({ slots, chosen, clashes }: DayTimelineProps) => {
     spans.push({
       look: clashes ? 'clashing' : 'chosen',
       word: '您选的',
-      start: clock(chosen.dinnerStartTime),
-      end: clock(chosen.dinnerEndTime),
+      start: DateUtils.clockWords(chosen.dinnerStartTime),
+      end: DateUtils.clockWords(chosen.dinnerEndTime),
     });
   // Without opening hours it is open all day; what is shown then are those in which people eat.
   const first = Math.floor(Math.min(...spans.map(({ start }) => hours(start)), open.length ? 24 : 10));

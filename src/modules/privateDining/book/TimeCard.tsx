@@ -6,7 +6,7 @@ import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
 import type { Application, Room } from '../api';
-import { type ChosenTime, clock } from './slots';
+import type { ChosenTime } from './slots';
 
 export interface Booking {
   name: string;
@@ -56,10 +56,10 @@ export const TimeCard = ({ room: item, booking: { application, time, isTimeErr }
         {time && (
           <>
             <FormRow label="预计开始时间" onPress={pickTime || undefined}>
-              {clock(time.dinnerStartTime)}
+              {DateUtils.clockWords(time.dinnerStartTime)}
             </FormRow>
             <FormRow label="预计结束时间" onPress={pickTime || undefined}>
-              {clock(time.dinnerEndTime)}
+              {DateUtils.clockWords(time.dinnerEndTime)}
             </FormRow>
           </>
         )}

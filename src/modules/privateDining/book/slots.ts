@@ -22,10 +22,9 @@ export const timeOn = (day: string, start: string, end: string): ChosenTime => (
 export const timeOf = ({ dinnerDate, dinnerStartTime, dinnerEndTime }: Application) =>
   timeOn(DateUtils.format(dinnerDate), dinnerStartTime, dinnerEndTime);
 
-export const clock = (moment: string) => DateUtils.format(moment, 'HH:mm') ?? '--';
 /** "3月9日 12:00 ~ 13:30". */
 export const bookingWords = ({ applicationStartTime: start, applicationEndTime: end }: RoomBooking) =>
-  `${DateUtils.dayWords(start)} ${clock(start)} ~ ${clock(end)}`;
+  `${DateUtils.dayWords(start)} ${DateUtils.clockWords(start)} ~ ${DateUtils.clockWords(end)}`;
 const exact = (moment: string) => DateUtils.format(moment, 'HH:mm:ss');
 
 /** From when to when a room is `BOOKED` or `OPEN`. What ends at 00:00 or later in the night lasts until 24:00. */
